@@ -7,6 +7,7 @@ using Sorvik.Workshop;
 //   dotnet run --project tests/Workshop -c Release -- SCENE --strip FILE.png     eight pictures of four seconds, side by side
 //   dotnet run --project tests/Workshop -c Release -- SCENE --measure            what each pass costs, without a display
 //   dotnet run --project tests/Workshop -c Release -- sounds FOLDER [WORD]       all sounds (or those with the word) as files, measured
+//   dotnet run --project tests/Workshop -c Release -- songs FOLDER               the music as files, and how loud each player is
 //   dotnet run --project tests/Workshop -c Release -- mix FOLDER [MINUTES]       a busy minute as a file, and what masks what;
 //                                                                                with MINUTES, an endurance test of 40 voices
 //   dotnet run --project tests/Workshop -c Release -- looks FOLDER [WORD]        every effect and post effect as the run's camera sees it
@@ -14,6 +15,7 @@ using Sorvik.Workshop;
 // "--card" draws as with a graphics card, whatever the machine has; "--quality 0" to "4" chooses the level,
 // "--size 1920x1080" the size of the window, and "--window" shows one while measuring.
 if (args is ["sounds", var folder, ..]) return SoundBench.Run(folder, args.ElementAtOrDefault(2) ?? "");
+if (args is ["songs", var records]) return SongBench.Run(records);
 if (args is ["mix", var studio, ..]) return args is [_, _, var minutes] ? MixBench.Endure(int.Parse(minutes)) : MixBench.Run(studio);
 if (args is ["looks", var album, ..]) return LookBench.Run(album, args.ElementAtOrDefault(2) ?? "");
 if (args is ["boot", var player]) return BootBench.Run(player);

@@ -47,9 +47,9 @@ public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, in
     /// </summary>
     public static void DefineSnapshots()
     {
-        Define("Snapshot_Base", effects: new(0.8f, 1), vehicle: new(0.85f, 1), music: new(0.54f, 1), land: new(0.7f, 1));
-        Define("Snapshot_PopUp", effects: new(0.4f, 0.25f), vehicle: new(0.35f, 0.25f), music: new(0.4f, 0.4f), land: new(0.4f, 0.4f));
-        Define("Snapshot_Beast", effects: new(0.85f, 1), vehicle: new(1, 1), music: new(0.95f, 1), land: new(0.35f, 0.3f));
+        Define("Snapshot_Base", effects: new(0.68f, 1), vehicle: new(0.72f, 1), music: new(0.45f, 1), land: new(0.6f, 1));
+        Define("Snapshot_PopUp", effects: new(0.34f, 0.25f), vehicle: new(0.3f, 0.25f), music: new(0.34f, 0.4f), land: new(0.34f, 0.4f));
+        Define("Snapshot_Beast", effects: new(0.68f, 1), vehicle: new(0.78f, 1), music: new(0.75f, 1), land: new(0.3f, 0.3f));
     }
 
     private static void Define(string name, MixerLevel effects, MixerLevel vehicle, MixerLevel music, MixerLevel land) =>

@@ -6,15 +6,16 @@ internal static class Guitar
     /// <summary>Root, fifth and octave. <paramref name="detune"/> makes two guitars sound distinct.</summary>
     public static Tape Chord(float hz, float seconds, float detune = 0, bool damped = false)
     {
-        float shift = 1 + detune;
-        var strings = Tape.Tone(seconds, hz * shift, Waves.Saw)
-            .Add(Tape.Tone(seconds, hz * 1.4983f * shift, Waves.Saw), gain: 0.8f)
-            .Add(Tape.Tone(seconds, hz * 2.003f * shift, Waves.Saw), gain: 0.6f);
-        // Palm muting removes the high frequencies; the amplifier's distortion then adds new ones.
-        strings.Low(t => damped ? 350 + 2200 * MathF.Exp(-t / 0.03f) : 1500 + 2500 * MathF.Exp(-t / 0.3f))
-            .Struck(damped ? 0.09f : 0.9f, 0.003f).Drive(damped ? 3 : 5).High(85).Low(3600, 0.9f);
+        float shift = 1 + detune, ring = damped ? 0.07f : 1.2f, bright = damped ? 0.35f : 0.8f;
+        long seed = (long)(hz * 10) + (detune > 0 ? 1 : 0);
+        var strings = Strings.Pluck(hz * shift, seconds, seed, ring, bright)
+            .Add(Strings.Pluck(hz * 1.4983f * shift, seconds, seed + 2, ring, bright), 0.003f, 0.8f)
+            .Add(Strings.Pluck(hz * 2.003f * shift, seconds, seed + 4, ring, bright), 0.006f, 0.6f)
+            // The saw keeps the chord's body, which the strings lose while they ring.
+            .Add(Tape.Tone(seconds, hz * shift, Waves.Saw).Low(900).Struck(ring, 0.003f), gain: 0.35f);
+        strings.Drive(damped ? 4 : 7).High(85).Low(3800, 0.9f);
         // Boost the loudspeaker's resonance, where a guitar cuts through drums and engine.
-        return strings.Add(strings.Copy().Band(1500, 0.8f), gain: 1.6f).Swell(0.002f, MathF.Min(0.03f, seconds / 4)).Gain(0.5f);
+        return strings.Add(strings.Copy().Band(1300, 0.8f), gain: 1).Swell(0.002f, MathF.Min(0.03f, seconds / 4)).Gain(0.5f);
     }
 
     /// <summary>Plays one chord after another; the last one rings out.</summary>

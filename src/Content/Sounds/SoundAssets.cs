@@ -22,7 +22,7 @@ public static class SoundAssets
         foreach (var recipe in Recipes)
             plan.Add($"sounds/{recipe.Name}", sources, output => Put(output, $"sounds/{recipe.Name}", recipe.Finish()));
         foreach (var song in Songs.All)
-            plan.Add($"sounds/music/{song.Name}", sources, output => Put(output, $"sounds/music/{song.Name}", song.Play()));
+            plan.Add($"sounds/music/{song.Name}", sources, output => PutMusic(output, $"sounds/music/{song.Name}", song.Play()));
         foreach (var land in Enum.GetValues<Road.eAmbientSound>())
             plan.Add($"sounds/land/{land}", sources, output => Put(output, $"sounds/land/{land}", Ambiences.Make(land)));
         plan.Add(Crowd, sources, output => Put(output, Crowd, Ambiences.Arena()));
@@ -40,6 +40,20 @@ public static class SoundAssets
 
     private static void Put(AssetOutput output, string name, params ReadOnlySpan<Tape> channels) =>
         output.Sound(name, Tape.Rate, channels.Length, Recipe.ToSamples(channels));
+
+    /// <summary>
+    /// Music has two thirds of the pack's sound, so it gets only what is heard of it: nothing above 16 kHz, and nine bits of sixteen. The
+    /// engine masks the added noise; the menus are quieter, and get ten.
+    /// </summary>
+    private static void PutMusic(AssetOutput output, string name, Tape[] ears)
+    {
+        const int Rate = 32000;
+        float step = (name.EndsWith("menu") ? 64f : 128f) / short.MaxValue;
+        Tape[] small = [.. ears.Select(static ear => ear.Resample(Rate))];
+        foreach (var ear in small)
+            foreach (ref float sample in ear.Samples.AsSpan()) sample = MathF.Round(sample / step) * step;
+        output.Sound(name, Rate, small.Length, Recipe.ToSamples(small));
+    }
 
     /// <summary>Loaded once for all scenes. Null if the pack doesn't have the sound, which then stays silent.</summary>
     private static SoundClip? Find(string name)
@@ -68,6 +82,7 @@ public static class SoundAssets
             ],
             menuMusic = AddMusic(node, "menu"),
         };
+        manager.menuMusic?.Clip?.Prepare();
         foreach (string track in (ReadOnlySpan<string>)["run_1", "run_2", "turret_1", "turret_2"])
             if (AddMusic(node, track) is { } music) manager.InGameMusics.Add(music);
         node.Add(manager);

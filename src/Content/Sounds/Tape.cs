@@ -67,6 +67,29 @@ public sealed partial class Tape(float[] samples)
         return this;
     }
 
+    /// <summary>A loop's samples at a lower rate than <see cref="Rate"/>.</summary>
+    public Tape Resample(int rate)
+    {
+        const int Reach = 24;
+        int count = (int)MathF.Round(Seconds * rate);
+        double step = (double)Samples.Length / count, share = 1 / step;
+        var made = new float[count];
+        Parallel.For(0, count, i =>
+        {
+            double at = i * step, sum = 0, weights = 0;
+            for (int k = (int)at - Reach; k <= (int)at + Reach; k++)
+            {
+                // A low pass at the new rate's limit, cut off softly.
+                double x = k - at, window = 0.5 + 0.5 * Math.Cos(Math.PI * Math.Clamp(x / Reach, -1, 1));
+                double weight = window * (x == 0 ? 1 : Math.Sin(Math.PI * x * share) / (Math.PI * x * share));
+                sum += weight * Samples[(k + Samples.Length) % Samples.Length];
+                weights += weight;
+            }
+            made[i] = (float)(sum / weights);
+        });
+        return new Tape(made);
+    }
+
     // ---- loudness over time ----
 
     public Tape Gain(float gain)

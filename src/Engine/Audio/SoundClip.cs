@@ -6,6 +6,7 @@ namespace Sorvik.Engine;
 public sealed class SoundClip(string name, short[] samples, int channels = 1, int rate = 44100)
 {
     private readonly SoundAsset? asset;
+    private Task? unpacking;
 
     /// <summary>A sound from the pack, whose samples are unpacked when it is first played.</summary>
     public SoundClip(string name, SoundAsset asset) : this(name, [], asset.Channels, asset.Rate) => this.asset = asset;
@@ -14,7 +15,16 @@ public sealed class SoundClip(string name, short[] samples, int channels = 1, in
 
     /// <summary>The name without its number: variants of one sound have the same.</summary>
     public string Kind { get; } = KindOf(name);
-    public ReadOnlySpan<short> Samples => asset is { } packed ? packed.Samples : samples;
+
+    public ReadOnlySpan<short> Samples
+    {
+        get
+        {
+            unpacking?.Wait();
+            return asset is { } packed ? packed.Samples : samples;
+        }
+    }
+
     public int Channels { get; } = channels;
     public int Rate { get; } = rate;
 
@@ -26,8 +36,18 @@ public sealed class SoundClip(string name, short[] samples, int channels = 1, in
     internal uint Buffer;
     internal int BufferOf;
 
+    /// <summary>Unpacks a long sound on another thread, so that its first play holds up no frame.</summary>
+    public void Prepare()
+    {
+        if (asset is { } packed && Buffer == 0 && AudioMixer.Output != AudioOutput.None) unpacking ??= Task.Run(() => packed.Samples.Length);
+    }
+
     /// <summary>Frees the unpacked samples once the sound device has its own copy.</summary>
-    internal void Release() => asset?.Release();
+    internal void Release()
+    {
+        unpacking = null;
+        asset?.Release();
+    }
 
     /// <summary>Writes a WAV file, for people and for measurements.</summary>
     public void Save(string path)

@@ -43,6 +43,14 @@ public sealed class SoundTests
         });
     }
 
+    [Fact]
+    public void Long_notes_of_a_melody_belong_to_their_chord()
+    {
+        foreach (var song in Songs.All)
+            Assert.Empty(song.Melody().Where(note => note.Length * song.Step > 0.4f && !note.Chord.Has(note.Pitch))
+                .Select(note => $"{song.Name}, bar {note.Start / Song.BarSteps + 1}: {note.Pitch} over {note.Chord}"));
+    }
+
     private static void AssertJoined(string name, float[] before, float[] after) =>
         Assert.True(SoundBench.Click(before, after) < 1.2f, $"{name}: {SoundBench.Click(before, after)}");
 

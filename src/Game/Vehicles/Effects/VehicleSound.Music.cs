@@ -17,6 +17,7 @@ public sealed partial class VehicleSound
     {
         if (SoundManager.Instance is not { } sounds || sounds.InGameMusics.Count <= first) return null;
         var track = sounds.InGameMusics[Rng.Effects.Range(first, Math.Min(first + 2, sounds.InGameMusics.Count))];
+        track.Clip?.Prepare();
         return track.CopyTo(new Node(track.Node.Name));
     }
 
