@@ -84,6 +84,14 @@ public partial class TextTests
             }
     }
 
+    /// <summary>"Kill 1 zombies" was on the screen: what is counted stands in both forms, "{0} {0:zombie|zombies}".</summary>
+    [Fact]
+    public void One_is_not_several() =>
+        Assert.Empty(english.Where(entry => Several().IsMatch(entry.Value)).Select(entry => $"{entry.Key}: {entry.Value}"));
+
+    [GeneratedRegex(@"\{\d\} (?!means|gets)([a-z-]+ )?[A-Za-z]{2,}s\b")]
+    private static partial Regex Several();
+
     [GeneratedRegex(@"(Localize|Translate)\(""(?<key>[^""]+)""(?=, )")]
     private static partial Regex Formatted();
 
