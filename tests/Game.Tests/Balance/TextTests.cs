@@ -127,11 +127,12 @@ public partial class TextTests
     public void Letter_keys_are_called_what_the_players_keyboard_has_there()
     {
         // A French one.
-        Input.LetterOn = key => key switch { Key.A => "Q", Key.Q => "A", _ => key.ToString() };
+        Input.LetterOn = static key => key switch { Key.A => "Q", Key.Q => "A", _ => key.ToString() };
+        FreshState.Reset();
+        var node = new Node("texts");
         try
         {
-            FreshState.Reset();
-            new Node("texts").Add<Localization>().Awaken();
+            node.Add<Localization>().Awaken();
             Assert.Equal("A", Localization.Localize(KeyShortcut.NameOf(Key.Q)));
             Assert.Contains("Q and D", Localization.Localize("LESSON_crusher"));
             Assert.Equal("[NO NEED TO WATCH NOW]", Localization.Localize("[NO NEED TO WATCH NOW]"));
@@ -139,6 +140,7 @@ public partial class TextTests
         }
         finally
         {
+            node.DestroyNow();
             Input.LetterOn = static key => key.ToString();
         }
     }
