@@ -8,8 +8,10 @@ public sealed record StartOptions
 {
     /// <summary>Where the player's files are kept; empty for the system's default folder.</summary>
     public string DataFolder { get; init; } = "";
-    public int Width { get; init; } = 1280;
-    public int Height { get; init; } = 720;
+
+    /// <summary>The window's size; 0 chooses one that suits the display.</summary>
+    public int Width { get; init; }
+    public int Height { get; init; }
     public bool FullScreen { get; init; }
     public bool IsDeveloper { get; init; }
     public bool NoWindow { get; init; }
@@ -26,7 +28,7 @@ public sealed record StartOptions
     public const string Usage = """
         Roadrot: drive, shoot, get out alive.
           --data DIR        keep the player's files there
-          --size 1280x720   the window's size
+          --size 1280x720   the window's size, instead of one that suits the display
           --full-screen
           --developer       a local social sign-in, and the developers' keys
         """;

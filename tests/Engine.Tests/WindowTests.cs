@@ -94,5 +94,15 @@ public class WindowTests : PictureFixture
     public void No_fast_display_gets_fewer_than_sixty_frames(float rate, int refreshes) =>
         Assert.Equal(refreshes, Window.RefreshesPerFrame(rate));
 
+    /// <summary>The room beside a task bar; a title bar must fit into it too.</summary>
+    [PictureTheory]
+    [InlineData(1366, 728, 1, 1164, 655)]
+    [InlineData(1920, 1040, 1, 1280, 720)]
+    [InlineData(3840, 2080, 2, 2560, 1440)]
+    [InlineData(2560, 1400, 2, 2240, 1260)]
+    [InlineData(1470, 920, 0.5f, 1280, 720)]
+    public void The_first_window_suits_its_display(int width, int height, float scale, int expectedWidth, int expectedHeight) =>
+        Assert.Equal((expectedWidth, expectedHeight), Window.FittingSize(width, height, scale));
+
     private static unsafe void Post(SDL_Event happened) => SDL_PushEvent(&happened);
 }

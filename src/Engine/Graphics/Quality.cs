@@ -48,17 +48,19 @@ public static class Quality
 
     public static QualityLevel Level => capped[index];
 
-    /// <summary>The highest resolution at which the world is rendered on any level: the window's, unless a lower one was set.</summary>
-    public static (int Width, int Height) Resolution => resolution ?? (Screen.Width, Screen.Height);
+    /// <summary>
+    /// The highest resolution at which the world is rendered on any level, in full screen: the display's, unless a lower one was set.
+    /// </summary>
+    public static (int Width, int Height) Resolution => resolution ?? Screen.Full;
 
     /// <summary>
     /// Only the height is used, since the aspect ratio is the window's.
-    /// A height at or above the window's removes the limit, because the window may grow.
+    /// A height at or above the display's removes the limit.
     /// </summary>
     public static void SetResolution(int width, int height)
     {
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
-        resolution = height < Screen.Height ? (width, height) : null;
+        resolution = height < Screen.Full.Height ? (width, height) : null;
         capped = resolution == null ? Levels
             : [.. Levels.Select(level =>
                 level with { InnerHeight = level.InnerHeight == 0 ? height : Math.Min(level.InnerHeight, height) })];

@@ -19,7 +19,7 @@ public static partial class Renderer
         public readonly MirrorPass Mirror;
         public readonly uint FrameBlock = Device.Gl.GenBuffer();
         public readonly MenuPicture Menu = new();
-        public RenderTarget? World;
+        public RenderTarget? World, Display;
 
         public Tools()
         {
@@ -45,6 +45,9 @@ public static partial class Renderer
 
     /// <summary>Skips drawing while the game keeps running, so that a play can fast-forward.</summary>
     public static bool IsResting { get; set; }
+
+    /// <summary>Draws as many pixels as the whole display has, whatever the window's size, to measure what a full screen costs.</summary>
+    public static bool FillsDisplay { get; set; }
 
     /// <summary>The running cameras in drawing order.</summary>
     public static IReadOnlyList<Camera> Cameras => cameras;
@@ -89,7 +92,31 @@ public static partial class Renderer
     {
         tools!.List.ForgetLast();
         if (cameras.Count == 0 || cameras[0].Clear == ClearMode.DepthOnly) ClearWindow();
+        if (FillsDisplay && DisplayTarget() is { } display)
+        {
+            foreach (var camera in cameras) Draw(camera, display.Id, display.Width, display.Height);
+            ShowLast();
+            var gl = Device.Gl;
+            gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, display.Id);
+            gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+            gl.BlitFramebuffer(0, 0, display.Width, display.Height, 0, 0, Screen.Width, Screen.Height,
+                ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+            return;
+        }
+        tools.Display?.Delete();
+        tools.Display = null;
         foreach (var camera in cameras) Draw(camera, 0, Screen.Width, Screen.Height);
+    }
+
+    /// <summary>In the window's shape, with the display's number of pixels. Null when the window has as many already.</summary>
+    private static RenderTarget? DisplayTarget()
+    {
+        float scale = MathF.Sqrt(Screen.Full.Width * Screen.Full.Height / (float)(Screen.Width * Screen.Height));
+        if (scale <= 1) return null;
+        var (width, height) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        if (tools!.Display is { } known && known.Width == width && known.Height == height) return known;
+        tools.Display?.Delete();
+        return tools.Display = new RenderTarget(width, height, withDepth: true);
     }
 
     /// <summary>Renders what the window shows at any size; null without a window.</summary>

@@ -10,8 +10,16 @@ public static class Screen
     public static int Height { get; private set; } = 720;
     public static float Aspect => Width / (float)Height;
 
+    /// <summary>How many pixels the window will have when it fills the display; without a display, as many as now.</summary>
+    public static (int Width, int Height) Full => display ?? (Width, Height);
+
+    private static (int, int)? display;
+
     /// <summary>Raised after a change, between two frames.</summary>
     public static event Action? Resized;
+
+    /// <summary>Null for no display.</summary>
+    internal static void SetDisplay((int, int)? size) => display = size;
 
     public static void Resize(int width, int height)
     {

@@ -7,8 +7,9 @@ namespace Sorvik.Engine;
 /// <summary>How a window opens. An offscreen window needs no display; an unattended one never reports a loss of focus.</summary>
 public sealed record WindowOptions(string Title)
 {
-    public int Width { get; init; } = 1280;
-    public int Height { get; init; } = 720;
+    /// <summary>0 chooses a size that suits the display.</summary>
+    public int Width { get; init; }
+    public int Height { get; init; }
     public bool FullScreen { get; init; }
     public bool Offscreen { get; init; }
     public bool Unattended { get; init; }
@@ -54,7 +55,8 @@ public sealed unsafe partial class Window : IDisposable
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
-        handle = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
+        var (width, height) = options.Width > 0 ? (options.Width, options.Height) : SizeOnDisplay();
+        handle = SDL_CreateWindow(options.Title, width, height, flags);
         // The HUD's gauges and the popups need this much room from side to side.
         if (handle != null) SDL_SetWindowAspectRatio(handle, NarrowestShape, 0);
         if (handle != null) context = SDL_GL_CreateContext(handle);
@@ -193,12 +195,32 @@ public sealed unsafe partial class Window : IDisposable
         SDL_Quit();
     }
 
+    private static (int Width, int Height) SizeOnDisplay()
+    {
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect usable;
+        if (!SDL_GetDisplayUsableBounds(display, &usable)) return (1280, 720);
+        var mode = SDL_GetDesktopDisplayMode(display);
+        // Some systems scale windows themselves; their displays have several pixels to a unit.
+        return FittingSize(usable.w, usable.h, SDL_GetDisplayContentScale(display) / (mode == null ? 1 : mode->pixel_density));
+    }
+
+    /// <summary>The size for a window in the room beside task bars, on a display whose texts are enlarged by that scale.</summary>
+    internal static (int Width, int Height) FittingSize(int width, int height, float scale)
+    {
+        // The rest is for the title bar.
+        const float MostOfHeight = 0.9f;
+        float zoom = Math.Min(Math.Max(1, scale), Math.Min(width / 1280f, height * MostOfHeight / 720));
+        return ((int)(1280 * zoom), (int)(720 * zoom));
+    }
+
     private static double Now => SDL_GetTicksNS() / 1e9;
 
     /// <summary>Enables vsync; a timer covers displays that never block. Called again when the window moves to another display.</summary>
     private void SetPace()
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle));
+        Screen.SetDisplay(mode == null || unattended ? null : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density)));
         float rate = mode == null || mode->refresh_rate < 40 ? TargetRate : mode->refresh_rate;
         int interval = RefreshesPerFrame(rate);
         // Some drivers wait for one refresh at most.

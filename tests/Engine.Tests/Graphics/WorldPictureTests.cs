@@ -53,6 +53,34 @@ public class WorldPictureTests : PictureFixture
     }
 
     [PictureFact]
+    public void A_benchmark_in_a_small_window_draws_as_many_pixels_as_a_full_screen_has()
+    {
+        AddCamera();
+        new Node("Mark") { Position = new Vector3(0, 0, 10), LocalEuler = new Vector3(0, 0, 20), LocalScale = new Vector3(3) }
+            .Add(new MeshRenderer(Quad, new Material("World")));
+        int coarse = Shades();
+        try
+        {
+            Screen.SetDisplay((Width * 2, Height * 2));
+            Renderer.FillsDisplay = true;
+            // Each pixel of the window is made of four, so the edges are smooth.
+            Assert.InRange(Shades(), coarse + 3, 256);
+        }
+        finally
+        {
+            Screen.SetDisplay(null);
+            Renderer.FillsDisplay = false;
+        }
+        Assert.Equal(coarse, Shades());
+
+        static int Shades()
+        {
+            var picture = Shoot();
+            return Enumerable.Range(0, Width * Height).Select(at => picture.Pixels[at * 4]).Distinct().Count();
+        }
+    }
+
+    [PictureFact]
     public void The_processor_finds_the_same_triangles_as_the_graphics_card_draws()
     {
         Bend.Amount = new Vector2(-4, 2);

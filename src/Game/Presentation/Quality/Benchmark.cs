@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Finds the quality level at the first start: it draws a busy road at ultra, and steps down every three seconds until the frame rate is
-/// acceptable.
+/// acceptable. However small the window is, it draws as many pixels as a full screen will have.
 /// </summary>
 public sealed class Benchmark : Component, IStep
 {
@@ -16,7 +16,7 @@ public sealed class Benchmark : Component, IStep
     private const string WidthKey = "ScreenWidth", HeightKey = "ScreenHeight";
 
     /// <summary>
-    /// Set to 1 when the benchmark had to lower the resolution. Otherwise the stored size is only that of the first window, and is not
+    /// Set to 1 when the benchmark had to lower the resolution. Otherwise the stored size is only that of the first display, and is not
     /// applied again.
     /// </summary>
     private const string LoweredKey = "IsResolutionLowered";
@@ -58,8 +58,11 @@ public sealed class Benchmark : Component, IStep
         _ = PluginManager.Instance;
         PluginManager.analytics?.TrackEvent(eEvent.BenchmarkStart, false);
         state = 0;
+        Renderer.FillsDisplay = true;
         Ultra();
     }
+
+    protected override void OnDestroyed() => Renderer.FillsDisplay = false;
 
     public void Step()
     {
@@ -150,7 +153,7 @@ public sealed class Benchmark : Component, IStep
         Settings.Set(StateKey, Quality.Index);
         Settings.Set(WidthKey, width);
         Settings.Set(HeightKey, height);
-        Settings.Set(LoweredKey, height < Screen.Height ? 1 : 0);
+        Settings.Set(LoweredKey, height < Screen.Full.Height ? 1 : 0);
         User.Quality = QualitySetting.Get();
         QualitySetting.Set(User.Quality);
         PluginManager.analytics?.TrackEvent(eEvent.BenchmarkEnd,
