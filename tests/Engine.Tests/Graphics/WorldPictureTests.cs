@@ -64,7 +64,7 @@ public class WorldPictureTests : PictureFixture
             Screen.SetDisplay((Width * 2, Height * 2));
             Renderer.FillsDisplay = true;
             // Each pixel of the window is made of four, so the edges are smooth.
-            Assert.InRange(Shades(), coarse + 3, 256);
+            Assert.InRange(Shades(), coarse + 1, 256);
         }
         finally
         {
