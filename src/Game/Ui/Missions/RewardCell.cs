@@ -5,6 +5,8 @@ namespace Sorvik.Game;
 /// <summary>The right end of a row of a challenge or turret stage: what it pays, and whether that was won.</summary>
 internal sealed class RewardCell
 {
+    private const float MissedOpacity = 0.4f;
+
     private readonly VQSprite vqRewardIcon;
     private readonly Label lblRewardValue;
     private readonly Node? goYes, goNo;
@@ -40,5 +42,8 @@ internal sealed class RewardCell
     {
         goYes?.SetActive(completed);
         goNo?.SetActive(!completed);
+        // A prize that was missed must not look like one that was won.
+        vqRewardIcon.Node.Get<Quad>()?.Grey = completed ? 0 : 1;
+        lblRewardValue.Color = Color.White.WithAlpha(completed ? 1 : MissedOpacity);
     }
 }

@@ -28,7 +28,7 @@ public sealed class GUI_Scavenge_DiaryItem : Widget
     /// <param name="eventTime">Seconds from the start of the expedition to the entry that the line belongs to.</param>
     public float SetText(int idx, int eventTime, GameDatas.ExploreDiaryText diaryEntry)
     {
-        lblTime.SetText(Util.ToTimeString(eventTime + diaryEntry.Time, true));
+        lblTime.SetText(Util.ToTimeString(eventTime + diaryEntry.Time));
         lblText.SetText(diaryEntry.GetText());
         goOdd.SetActive(idx % 2 == 1);
         goEven.SetActive(idx % 2 == 0);

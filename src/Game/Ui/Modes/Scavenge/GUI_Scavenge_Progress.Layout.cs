@@ -29,10 +29,10 @@ public sealed partial class GUI_Scavenge_Progress
 
         var left = menu.CutLeft(Math.Clamp(menu.Width * 0.42f, 470, 600), 22);
         PlaceButtons(left.CutBottom(92, 12));
-        var facts = left.CutBottom(96, 14).Tile().Inset(2, -2);
-        var chance = facts.CutRight(150);
-        chance.CutBottom(20, 0).Text(out lbl_chance_detail, TextRole.Note, TextAlign.Right);
-        chance.CutTop(18, 0).Text("EXPEDITION_chance", TextRole.Note, TextAlign.Right);
+        var facts = left.CutBottom(108, 14).Tile().Inset(2, -6);
+        var chance = facts.CutRight(170);
+        chance.CutBottom(26, 0).Text(out lbl_chance_detail, TextRole.Note, TextAlign.Right);
+        chance.CutTop(26, 0).Text("EXPEDITION_chance", TextRole.Note, TextAlign.Right);
         chance.Text(out lbl_chance, TextRole.Value.Gold, TextAlign.Right);
         facts.CutBottom(20, 4).Bar(out way, PlateColor.Yellow);
         lbl_duration = facts.IconText(icon_timer, "", TextRole.LargeValue, TextAlign.Left, iconSize: 42);

@@ -39,7 +39,6 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
         btnSpeedUpGold.Tapped(OnSpeedUpGold);
         btnSpeedUpVideo.Tapped(OnSpeedUpVideo);
         btnCollect.Tapped(OnCollect);
-        btnCollect.IsHighlighted = true;
     }
 
     public override IEnumerator<Wait> Show(object?[] values)
@@ -115,6 +114,11 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
         bool isOut = SecondsLeft > 0;
         goInprogress.SetActive(isOut);
         goFinished.SetActive(!isOut);
+        bool isSuccess = timerSaveData?.isSuccessful != false;
+        snapshot.ShowEnd(isOut ? null : isSuccess);
+        btnCollect.Color = isSuccess ? PlateColor.Yellow : PlateColor.Steel;
+        btnCollect.IsHighlighted = isSuccess;
+        btnCollect.Label.SetText(Localization.Localize(isSuccess ? "EXPEDITION_collect" : "RESULTS_continue"));
         if (isOut) isDoneChecked = false;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class GUI_Crate_Reward
     /// <summary>The room above and below the cards for their shadows and their bounce.</summary>
     private const float Air = 12;
 
-    private Node goCrateReward = null!, goNoReward = null!, goBgr = null!, goBgrFade = null!;
+    private Node goCrate = null!, goCrateReward = null!, goNoReward = null!, goBgr = null!, goBgrFade = null!;
     private AnimationPlayer crateAnim = null!;
     private GUI_ScrollList_Simple scrollList = null!;
     private float width, distance;
@@ -23,11 +23,11 @@ public sealed partial class GUI_Crate_Reward
         var light = strip.Own(out goBgrFade).TurningRays(900);
         light.Color = Color.Rgb(0xE08A2A).WithAlpha(0.6f);
         strip.Own(out goBgr).At(0, 0, 1, area.Height).Color(Color.Black.WithAlpha(0.55f));
-        strip.Own(out goNoReward).Middle(600, 80).Text("REWARD_none", TextRole.Heading);
+        PlaceNothing(strip.Own(out goNoReward).Middle(600, Math.Min(area.Height, 130)));
         strip.List(out scrollList, GUI_ScrollList_Simple.eType.horizontal);
         strip.SignsOf(scrollList);
 
-        var crate = strip.Middle(area.Height, area.Height).Own("crate");
+        var crate = strip.Middle(area.Height, area.Height).Own(out goCrate);
         crate.Body().Icon(mysterybox_basic_large);
         crate.Inset(area.Height / 4).Halo(out var flash);
         (flash.Color, flash.Grows) = (Color.Rgb(0xFFD890), 3);
@@ -39,6 +39,13 @@ public sealed partial class GUI_Crate_Reward
         FitBand();
         for (int i = 0; i < cards.Count; i++) PutInRow(i);
         if (cards.Count == count) LimitScrolling();
+    }
+
+    /// <summary>Neither light nor sparks: the crate stands there, dark and empty.</summary>
+    private static void PlaceNothing(Area room)
+    {
+        room.CutLeft(room.Height, 20).Icon(mysterybox_basic_large).color = new Color(0.34f, 0.36f, 0.4f, 0.7f);
+        room.Text("REWARD_none", TextRole.Heading.Soft, TextAlign.Left);
     }
 
     private void FitBand() => goBgr.LocalScale = new Vector3(Math.Min(xSize, width), 1, 1);

@@ -15,6 +15,7 @@ public sealed partial class GUI_Crate_Reward : Component
 
     private readonly List<GUI_Reward_Item> cards = [];
     private float xSize = float.MaxValue;
+    private bool needFade;
 
     /// <summary>The number of cards in the finished row.</summary>
     private int count;
@@ -31,9 +32,8 @@ public sealed partial class GUI_Crate_Reward : Component
     /// <param name="needFade">Light lies behind the row.</param>
     public void Init(float xSize, bool needFade)
     {
-        this.xSize = xSize;
+        (this.xSize, this.needFade) = (xSize, needFade);
         FitBand();
-        goBgrFade.SetActive(needFade);
         goCrateReward.SetActive(false);
         goNoReward.SetActive(false);
     }
@@ -46,15 +46,14 @@ public sealed partial class GUI_Crate_Reward : Component
         if (IsOver()) yield break;
         Clear();
         goCrateReward.SetActive(true);
+        goNoReward.SetActive(rewards == null);
+        goCrate.SetActive(rewards != null);
+        goBgrFade.SetActive(needFade && rewards != null);
+        if (rewards == null) yield break;
         crateAnim.Stop();
         crateAnim.Play();
         yield return Wait.Seconds(CrateSeconds);
         if (IsOver()) yield break;
-        if (rewards == null)
-        {
-            goNoReward.SetActive(true);
-            yield break;
-        }
 
         var items = rewards.Items.Where(static entry => entry.Value >= 1).ToList();
         count = items.Count;
