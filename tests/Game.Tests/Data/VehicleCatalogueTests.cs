@@ -121,7 +121,7 @@ public class VehicleCatalogueTests : GameFixture
         string card = Util.RemoveColorString(VehicleParameters.GetAbilitiesStr(Car(eVehicle.ferrari).stockParameters + parts));
         Assert.Equal(
             ["98 mph  max speed", "55%  handling", "+75% " + Localization.Localize("VEHICLEABILITY_cash"),
-             "-5% " + Localization.Localize("VEHICLEABILITY_collision_slowdown")], card.Split('\n'));
+             "+5% " + Localization.Localize("VEHICLEABILITY_collision_slowdown")], card.Split('\n'));
     }
 
     [Fact]

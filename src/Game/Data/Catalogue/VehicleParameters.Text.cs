@@ -9,41 +9,39 @@ public sealed partial class VehicleParameters
 
     public static readonly eVehicleAbilities[] extrasEnumList = Enum.GetValues<eVehicleAbilities>();
 
-    /// <summary>Each ability's text key on a vehicle card, and its label in the parts list (null: use the same text).</summary>
-    private static readonly Dictionary<eVehicleAbilities, (string Key, string? PartLabel)> abilityLabels = new()
+    /// <summary>Each ability's text key.</summary>
+    private static readonly Dictionary<eVehicleAbilities, string> abilityKeys = new()
     {
-        [eVehicleAbilities.BeastmodeTime] = ("VEHICLEABILITY_beast_time", "RAGE DURATION"),
-        [eVehicleAbilities.BeastmodeSpeed] = ("VEHICLEABILITY_faster_beast_mode_fill", "RAGE FILL SPEED"),
-        [eVehicleAbilities.ExtraCash] = ("VEHICLEABILITY_cash", "CASH BONUS"),
-        [eVehicleAbilities.ExtraScore] = ("VEHICLEABILITY_score", "SCORE BONUS"),
-        [eVehicleAbilities.JumperResist] = ("VEHICLEABILITY_grabber_resist", null),
-        [eVehicleAbilities.HitResist] = ("VEHICLEABILITY_collision_slowdown", "ZOMBIE HIT RESIST"),
-        [eVehicleAbilities.BarrierResist] = ("VEHICLEABILITY_barrier_resist", null),
-        [eVehicleAbilities.ExplosiveResist] = ("VEHICLEABILITY_explosive_resist", null),
-        [eVehicleAbilities.ComboTime] = ("VEHICLEABILITY_combo_time", "COMBO DURATION"),
+        [eVehicleAbilities.BeastmodeTime] = "VEHICLEABILITY_beast_time",
+        [eVehicleAbilities.BeastmodeSpeed] = "VEHICLEABILITY_faster_beast_mode_fill",
+        [eVehicleAbilities.ExtraCash] = "VEHICLEABILITY_cash",
+        [eVehicleAbilities.ExtraScore] = "VEHICLEABILITY_score",
+        [eVehicleAbilities.JumperResist] = "VEHICLEABILITY_grabber_resist",
+        [eVehicleAbilities.HitResist] = "VEHICLEABILITY_collision_slowdown",
+        [eVehicleAbilities.BarrierResist] = "VEHICLEABILITY_barrier_resist",
+        [eVehicleAbilities.ExplosiveResist] = "VEHICLEABILITY_explosive_resist",
+        [eVehicleAbilities.ComboTime] = "VEHICLEABILITY_combo_time",
     };
 
     /// <summary>The card of a vehicle: speed, handling and a line for each bonus.</summary>
     public static string GetAbilitiesStr(VehicleParameters stats)
     {
         var text = new StringBuilder();
-        text.Append(Util.Colorize($"{(int)stats.GetSpeedInMPH()} {Localization.Translate("mph")} ", Highlight)).Append(' ').Append(Localization.Translate("max speed"));
-        text.Append(Util.Colorize($"\n{MathF.Round(stats.handling * 100)}% ", Highlight)).Append(' ').Append(Localization.Translate("handling"));
+        text.Append(Util.Colorize($"{stats.TopSpeed:0.#} {Localization.Translate("mph")} ", Highlight))
+            .Append(' ').Append(Localization.Translate("max speed"));
+        text.Append(Util.Colorize($"\n{MathF.Round(stats.handling * 100)}% ", Highlight))
+            .Append(' ').Append(Localization.Translate("handling"));
         foreach (var ability in extrasEnumList)
         {
-            int bonus = (int)stats.GetAbilityMultiplier(ability);
-            if (bonus == 0) continue;
-            text.Append('\n');
-            if (!abilityLabels.TryGetValue(ability, out var label)) continue;
-            char sign = ability == eVehicleAbilities.HitResist ? '-' : '+';
-            text.Append(Util.Colorize($"{sign}{bonus}% ", Highlight)).Append(Localization.Localize(label.Key));
+            int bonus = (int)(ability == eVehicleAbilities.HitResist ? stats.HitResistance : stats.GetAbilityMultiplier(ability));
+            if (bonus != 0) text.Append('\n').Append(GetAbilitiesStr(ability, bonus));
         }
         return text.ToString();
     }
 
-    /// <summary>The line of one bonus in the list of parts.</summary>
-    public static string GetAbilitiesStr(eVehicleAbilities ability, int value) => abilityLabels.TryGetValue(ability, out var label)
-        ? Util.Colorize($"+{value}% ", Highlight) + Localization.Translate(label.PartLabel ?? label.Key)
+    /// <summary>The line of one bonus.</summary>
+    public static string GetAbilitiesStr(eVehicleAbilities ability, int value) => abilityKeys.TryGetValue(ability, out string? key)
+        ? Util.Colorize($"+{value}% ", Highlight) + Localization.Localize(key)
         : "";
 
     public override string ToString() =>

@@ -38,6 +38,13 @@ public sealed partial class VehicleParameters(
     /// <summary>The speed shown to the player: 55 to 120 over the range that the vehicles cover.</summary>
     public float GetSpeedInMPH() => MathF.Round(55 + (120 - 55) * Math.Clamp((speed - 72) / 18, 0, 1));
 
+    /// <summary>The same with the bonus of the player's VIP level, as he drives it.</summary>
+    public float TopSpeed => GetSpeedInMPH() * VIPSystem.Instance.MaxSpeedBonus;
+
+    /// <summary>How much less a hit slows the player's car, in percent, with the bonus of his VIP level.</summary>
+    public float HitResistance => Math.Clamp(
+        resist * 100 + GetAbilityMultiplier(eVehicleAbilities.HitResist) + (VIPSystem.Instance.CollisionReductionBonus - 1) * 100, 0, 100);
+
     /// <summary>Returns the same number as <see cref="GetSpeedInMPH"/>, without conversion.</summary>
     public float GetSpeedInKMH() => GetSpeedInMPH();
 }

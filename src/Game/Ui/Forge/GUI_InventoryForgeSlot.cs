@@ -55,7 +55,7 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         btnUnlockSlot.Refresh(Localization.Localize("FORGE_unlock"), unlockPrice, false);
         vqTokenFrom.Node.SetActive(data != null);
         vqTokenTo.Node.SetActive(data != null);
-        if (data != null) ShowRecipe(data);
+        if (data != null) ShowRecipe(data, timer!.extraParam);
         if (timer == null) return;
 
         btnSpeedUpVideo.Label.SetText(Localization.Localize("TIMER_video_title_2", TimerSteps.VideoMinutes(type)));
@@ -66,11 +66,11 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         ShowTime(timer);
     }
 
-    private void ShowRecipe(DTokenConvert recipe)
+    private void ShowRecipe(DTokenConvert recipe, int times)
     {
         vqTokenFrom.ShowItem(recipe.Input);
         vqTokenTo.ShowItem(recipe.Output);
-        lblForgeTokenCount.SetText($"x{recipe.InputAmount}");
+        lblForgeTokenCount.SetText($"x{recipe.InputAmount * Math.Max(1, times)}");
         bool isForVehicles = recipe.Type < DTokenConvert.eType.weapon_bronze_to_silver;
         goTokenFx6Side.SetActive(isForVehicles);
         goTokenFxCircle.SetActive(!isForVehicles);

@@ -119,7 +119,7 @@ public abstract partial class WorkshopScreen
         var button = area.Inset(0, 4);
         button.BuyButton(out btnEvolve, PlateColor.Yellow);
         button.At(12 - button.Width / 2, button.Height / 2 - 2, 40, 40).Own(out goEvolveLocked).Icon(icon_lock);
-        button.Own(out goTopLevel).Tile().IconText(star_gold, "GARAGE_top_level", TextRole.Caption.Gold, iconSize: 40);
+        button.Own(out goTopLevel).Tile().Inset(-6).IconText(star_gold, "GARAGE_top_level", TextRole.Caption.Gold, iconSize: 32);
     }
 
     /// <summary>The lock lies over the buy button and takes its taps: buying itself doesn't ask whether the thing is unlocked.</summary>

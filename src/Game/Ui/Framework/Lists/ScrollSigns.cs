@@ -9,7 +9,10 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class ScrollSigns : Widget, ILateStep
 {
-    private const float MarkWidth = 4, ShortestMark = 30, ArrowSize = 44, PageShare = 0.7f;
+    private const float MarkWidth = 4, ShortestMark = 30, PageShare = 0.7f;
+
+    /// <summary>Arrows in the middle would cover the few lines of a list that is lower than this.</summary>
+    private const float LowWindow = 200;
 
     private Vector2 window;
     private Quad mark = null!;
@@ -48,11 +51,12 @@ public sealed class ScrollSigns : Widget, ILateStep
 
         Node Arrow(string name, int side)
         {
-            float edge = side * ((Length - ArrowSize) / 2 - 2);
-            var place = area.At(IsDown ? 0 : edge, IsDown ? -edge : 0, ArrowSize, ArrowSize).Own(name).Solid();
+            bool isLow = IsDown && Length < LowWindow;
+            float size = isLow ? 34 : 44, edge = side * ((Length - size) / 2 - 2), aside = isLow ? (area.Width - size) / 2 - 8 : 0;
+            var place = area.At(IsDown ? aside : edge, IsDown ? -edge : 0, size, size).Own(name).Solid();
             place.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Steel));
             float turn = (IsDown ? -90 : 0) + (side > 0 ? 180 : 0);
-            place.At(0, ButtonPlate.Thickness / 2, 26, 26).Icon(VQSpriteData.eVQSprite.arrow).Node.LocalEuler = new Vector3(0, 0, turn);
+            place.At(0, ButtonPlate.Thickness / 2, size * 0.6f, size * 0.6f).Icon(VQSpriteData.eVQSprite.arrow).Node.LocalEuler = new Vector3(0, 0, turn);
             place.Node.SetActive(false);
             return place.Node;
         }

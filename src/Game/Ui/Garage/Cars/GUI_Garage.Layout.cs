@@ -17,11 +17,11 @@ public sealed partial class GUI_Garage
     private Badge go_customizationBadge = null!;
     private VQSprite vqCarTier = null!;
     private Quad evolveHintPicture = null!;
-    private Label lbl_car_name = null!, lbl_carStat_special_description = null!;
+    private Label lbl_car_name = null!;
+    private ScrollingText lbl_carStat_special_description = null!;
     private Label lbl_carStat_fuel_value_min_max = null!, lbl_carStat_fuel_value = null!, lbl_carStat_fuel_value_max = null!;
     private Label lbl_carStat_armor_value_min_max = null!, lbl_carStat_armor_value = null!, lbl_carStat_armor_value_max = null!;
-    private Label fuelValue = null!, fuelVipValue = null!, armorValue = null!, armorVipValue = null!;
-    private Label[] abilityColumns = [];
+    private Label fuelValue = null!, armorValue = null!;
     private List<VQSprite> fuelSprites = [], armorSprites = [];
 
     private protected override float TilePitch => 200;
@@ -38,14 +38,12 @@ public sealed partial class GUI_Garage
         PlaceStats(body, (stat_handling, "GARAGE_handling"), (stat_speed, "GARAGE_speed"), (cash_small, "GARAGE_cash"),
             (icon_leaderboard, "GARAGE_score"), (stat_armor, "GARAGE_resist"), (stat_beast, "GARAGE_rage_fill"),
             (icon_timer, "GARAGE_rage_time"), (icon_skull, "GARAGE_combo"));
-        var abilities = body.CutTop(GUI_CarCustomization.AbilitiesHeight).Own("abilities");
-        abilities.Text(out lbl_carStat_special_description, TextRole.Body, TextAlign.Left);
-        abilityColumns = [.. abilities.Columns(2, 8).Select(static column => column.Text(out _, TextRole.Body, TextAlign.Left, "column"))];
+        body.CutTop(GUI_CarCustomization.AbilitiesHeight).Put(out lbl_carStat_special_description);
 
         // The upgrades and the customisation slide out of the window and back; each is anchored at the middle of its lower edge.
         PlaceUpgrades(Anchored(gui, nameof(go_upgrades), out go_upgrades), out var figures);
         gui.At(0, Floor, gui.Width, 2 * gui.Height).Put(out guiCarCustomization);
-        go_hideForCarStats = [abilities.Node, figures, guiCarCustomization.Details];
+        go_hideForCarStats = [lbl_carStat_special_description.Node, figures, guiCarCustomization.Details];
         PlaceList(gui);
 
         PlaceFullScreen(screen.Own(out go_fullscreen_car));
@@ -72,9 +70,9 @@ public sealed partial class GUI_Garage
         PlaceEvolve(band.CutRight(band.Width > 1000 ? 230 : 170, 10));
         var rows = band.Middle(860, band.Height).Columns(2, 10);
         PlaceValue(rows[0], PlaceUpgrade(rows[0], fuel, out _, out btnUpgradeFuel), fuel,
-            out fuelValue, out fuelVipValue, out fuelSprites, out go_upgradeFuelVFX);
+            out fuelValue, out fuelSprites, out go_upgradeFuelVFX);
         PlaceValue(rows[1], PlaceUpgrade(rows[1], armor, out _, out btnUpgradeArmor), armor,
-            out armorValue, out armorVipValue, out armorSprites, out go_upgradeArmorVFX);
+            out armorValue, out armorSprites, out go_upgradeArmorVFX);
         (buttonHighlightFuel, buttonHighlightArmor) = (PlaceWarning(band, btnUpgradeFuel), PlaceWarning(band, btnUpgradeArmor));
 
         var offer = Band(screen).Own(out go_availableCar);
@@ -103,9 +101,8 @@ public sealed partial class GUI_Garage
     }
 
     private static void PlaceValue(Area row, (Area Figure, Area Level) room, VQSpriteData.eVQSprite icon,
-        out Label value, out Label vip, out List<VQSprite> pips, out Node effect)
+        out Label value, out List<VQSprite> pips, out Node effect)
     {
-        room.Figure.CutRight(room.Figure.Width * 0.34f, 0).Text(out vip, TextRole.Caption, TextAlign.Left);
         room.Figure.Text(out value, TextRole.LargeValue, TextAlign.Left);
         pips = PlacePips(room.Level);
         var spark = row.CutLeft(row.Height).InFront($"{icon}_effect");

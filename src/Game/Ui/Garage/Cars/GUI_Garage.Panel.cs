@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Sorvik.Engine;
 using static Sorvik.Game.eVehicleAbilities;
 
@@ -62,7 +61,7 @@ public sealed partial class GUI_Garage
         lblLevel1.SetText(Localization.Translate("Level {0}", own.evolveLevel + 1));
         RefreshOwnership(datas);
         btn_buy.Refresh(Localization.Localize("GARAGE_buy"), datas.Requirement, needFree: false);
-        RefreshAbilities(VehicleParameters.GetAbilitiesStr(parameters));
+        lbl_carStat_special_description.Show(VehicleParameters.GetAbilitiesStr(parameters));
         Screens.guiTopBar?.RefreshBadges();
         go_customizationBadge.Show(IsCustomizationLocked ? 0 : User.GetAvailablePlacementCount(vehicle));
         RefreshUpgrades(vehicle, own);
@@ -70,50 +69,22 @@ public sealed partial class GUI_Garage
         RefreshScrollList();
     }
 
+    /// <summary>All amounts include the VIP level's bonus, as in the choice before a run and on the road.</summary>
     private void RefreshFigures(VehicleDatas datas, VehicleSaveData own, VehicleParameters now)
     {
-        lbl_carStat_fuel_value_min_max.SetText($"{datas.stockParameters.fuel}-{datas.GetMaxFuelUpgradeValue()}");
-        lbl_carStat_fuel_value.SetText($"{now.fuel}");
-        lbl_carStat_fuel_value_max.SetText(Most(datas.GetFuelUpgradeValue(own.evolveLevel,
+        var (fuelBonus, armorBonus) = (VIPSystem.Instance.FuelBonus, VIPSystem.Instance.ArmorBonus);
+        lbl_carStat_fuel_value_min_max.SetText($"{datas.stockParameters.fuel + fuelBonus}-{datas.GetMaxFuelUpgradeValue() + fuelBonus}");
+        lbl_carStat_fuel_value.SetText($"{now.fuel + fuelBonus}");
+        lbl_carStat_fuel_value_max.SetText(Most(fuelBonus + datas.GetFuelUpgradeValue(own.evolveLevel,
             TopOf(datas.GetFuelUpgradeValues(own.evolveLevel)))));
-        lbl_carStat_armor_value_min_max.SetText($"{datas.stockParameters.armor}-{datas.GetMaxArmorUpgradeValue()}");
-        lbl_carStat_armor_value.SetText($"{now.armor}");
-        lbl_carStat_armor_value_max.SetText(Most(datas.GetArmorUpgradeValue(own.evolveLevel,
+        lbl_carStat_armor_value_min_max.SetText(
+            $"{datas.stockParameters.armor + armorBonus}-{datas.GetMaxArmorUpgradeValue() + armorBonus}");
+        lbl_carStat_armor_value.SetText($"{now.armor + armorBonus}");
+        lbl_carStat_armor_value_max.SetText(Most(armorBonus + datas.GetArmorUpgradeValue(own.evolveLevel,
             TopOf(datas.GetArmorUpgradeValues(own.evolveLevel)))));
 
         static string Most(float value) => $"({Localization.Localize("GARAGE_max", value)})";
     }
-
-    /// <summary>A well-equipped vehicle has more bonuses than one column could show legibly.</summary>
-    private void RefreshAbilities(string text)
-    {
-        const int LinesInOneColumn = 5;
-        // A colour tag may open just before a line break; it belongs to the line after it.
-        string[] lines = ColorBeforeBreak().Replace(text, "\n$1").Split('\n');
-        bool isLong = lines.Length > LinesInOneColumn;
-        // Columns of equally many lines stand level.
-        if (lines.Length % 2 != 0) lines = [.. lines, " "];
-        int half = lines.Length / 2;
-        lbl_carStat_special_description.SetText(isLong ? "" : text);
-        abilityColumns[0].SetText(isLong ? string.Join('\n', lines[..half]) : "");
-        abilityColumns[1].SetText(isLong ? string.Join('\n', lines[half..]) : "");
-        if (isLong) MakeEven(abilityColumns);
-    }
-
-    /// <summary>Writes the texts in one size, that of the smallest.</summary>
-    private static void MakeEven(Label[] labels)
-    {
-        SetLargest(TextRole.Body.Size);
-        SetLargest(labels.Min(static label => label.Size));
-
-        void SetLargest(float size)
-        {
-            foreach (var box in labels.Select(static label => label.Node.Get<GUI_TextMesh>()!)) box.Resize(box.width, box.height, size);
-        }
-    }
-
-    [GeneratedRegex("(<color=#\\w+>)\n")]
-    private static partial Regex ColorBeforeBreak();
 
     /// <summary>A part that is tried on shows what it adds in green, and what it takes away in red.</summary>
     private static void RefreshStat(StatRow row, Stat stat, VehicleParameters shown, VehicleParameters before)
@@ -142,12 +113,11 @@ public sealed partial class GUI_Garage
 
     private void RefreshUpgrades(Vehicle vehicle, VehicleSaveData own)
     {
-        fuelValue.SetText($"{vehicle.GetVehicleParameterOnLevel(eVehicleParameters.fuel, own.fuelLevel)}");
-        fuelVipValue.SetText(GUI_Upgrade_Component.VipText(VIPSystem.Instance.FuelBonus));
+        fuelValue.SetText($"{vehicle.GetVehicleParameterOnLevel(eVehicleParameters.fuel, own.fuelLevel) + VIPSystem.Instance.FuelBonus}");
         ShowPips(fuelSprites, own.fuelLevel);
         RefreshUpgradeButton(btnUpgradeFuel, fuelLogic);
-        armorValue.SetText($"{vehicle.GetVehicleParameterOnLevel(eVehicleParameters.armor, own.armorLevel)}");
-        armorVipValue.SetText(GUI_Upgrade_Component.VipText(VIPSystem.Instance.ArmorBonus));
+        armorValue.SetText(
+            $"{vehicle.GetVehicleParameterOnLevel(eVehicleParameters.armor, own.armorLevel) + VIPSystem.Instance.ArmorBonus}");
         ShowPips(armorSprites, own.armorLevel);
         RefreshUpgradeButton(btnUpgradeArmor, armorLogic);
     }

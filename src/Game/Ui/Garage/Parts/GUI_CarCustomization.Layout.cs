@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 public sealed partial class GUI_CarCustomization : IFitsScreen
 {
     /// <summary>The upper part of the card, which goes on showing the vehicle's abilities.</summary>
-    internal const float AbilitiesHeight = 96;
+    internal const float AbilitiesHeight = 130;
 
     private const float TilePitch = 120;
 
@@ -45,7 +45,7 @@ public sealed partial class GUI_CarCustomization : IFitsScreen
     };
 
     internal static Area LowerCard(Area screen) =>
-        WorkshopScreen.Between(screen, WorkshopScreen.CardBottom + 16, WorkshopScreen.CardBottom + 206).CutRight(WorkshopScreen.CardWidth)
+        WorkshopScreen.Between(screen, WorkshopScreen.CardBottom + 16, WorkshopScreen.CardBottom + 172).CutRight(WorkshopScreen.CardWidth)
             .Inset(19, 0);
 
     protected override void Layout(Area area)

@@ -92,7 +92,7 @@ public abstract class ChoiceSlot : Widget
     {
         row = row.Well(8, 3);
         row.CutLeft(row.Height, 8).Icon(icon);
-        row.CutRight(90, 4).Text(out var value, TextRole.SmallValue, TextAlign.Right);
+        row.CutRight(72, 4).Text(out var value, TextRole.SmallValue, TextAlign.Right);
         row.Text(key, TextRole.Body, TextAlign.Left);
         return value;
     }

@@ -29,8 +29,10 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
         lblName.SetText(car.vehicleName);
         lblLevel.SetText(Localization.Translate("LEVEL {0}", User.GetVehicleSaveData(car.vType).evolveLevel + 1));
         // A car that is not owned has no upgrade record, so its card shows the stock values.
-        float tank = hasVehicle ? car.GetParameterWithVIP(eVehicleParameters.fuel) : car.GetFuelUpgradeValue(0, 0);
-        float plating = hasVehicle ? car.GetParameterWithVIP(eVehicleParameters.armor) : car.GetArmorUpgradeValue(0, 0);
+        float tank = hasVehicle ? car.GetParameterWithVIP(eVehicleParameters.fuel)
+            : car.GetFuelUpgradeValue(0, 0) + VIPSystem.Instance.FuelBonus;
+        float plating = hasVehicle ? car.GetParameterWithVIP(eVehicleParameters.armor)
+            : car.GetArmorUpgradeValue(0, 0) + VIPSystem.Instance.ArmorBonus;
         ShowFigures(hasVehicle, (lblFuel, (int)tank, RequirementType.fuel), (lblArmor, (int)plating, RequirementType.armor));
         var storage = CGame.Instance?.storage;
         if (storage?.GetTierData(car.tier) is { } chapter) vqSpriteTier.Set(chapter.spriteId);

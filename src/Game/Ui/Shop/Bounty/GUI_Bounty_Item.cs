@@ -41,7 +41,6 @@ public sealed class GUI_Bounty_Item : Widget
         if (item.ItemID == eItemID.mysteryBox && GameDatas.GetMysteryBoxData(item.SpecialID) is { } box)
             vqChestIcon.Set(box.GetSpriteData(large: true));
         lblTitles[look].Color = Color.White;
-        lblTitles[look].SetText($"{lblTitles[look].Node.Get<GUI_TextMesh>()!.text} x{amount}");
     }
 
     public IEnumerator<Wait> OnBuy()

@@ -12,7 +12,8 @@ public sealed class GUI_SpecialOffer_Vehicle : OfferPopup
 
     private Node[] go_plus = [];
     private VQSprite car_icon = null!;
-    private Label lbl_car_name = null!, lbl_carStat_special_description = null!;
+    private Label lbl_car_name = null!;
+    private ScrollingText lbl_carStat_special_description = null!;
     private Label lbl_carStat_fuel_value = null!, lbl_carStat_armor_value = null!, lbl_carStat_speed_value = null!,
         lbl_carStat_handling_value = null!;
 
@@ -23,11 +24,11 @@ public sealed class GUI_SpecialOffer_Vehicle : OfferPopup
         lbl_car_name.SetText(VehicleDatas.GetVehicleDatas(record.VehicleId)?.vehicleName);
         if (StatsOf(record) is { } stats)
         {
-            lbl_carStat_fuel_value.SetText($"{stats.fuel:G7}");
-            lbl_carStat_armor_value.SetText($"{stats.armor:G7}");
-            lbl_carStat_speed_value.SetText((int)stats.GetSpeedInKMH() + Localization.Translate("kmh"));
+            lbl_carStat_fuel_value.SetText($"{stats.fuel + VIPSystem.Instance.FuelBonus:G7}");
+            lbl_carStat_armor_value.SetText($"{stats.armor + VIPSystem.Instance.ArmorBonus:G7}");
+            lbl_carStat_speed_value.SetText($"{stats.TopSpeed:0.#} {Localization.Translate("mph")}");
             lbl_carStat_handling_value.SetText($"{MathF.Round(stats.handling * 100)}%");
-            lbl_carStat_special_description.SetText(VehicleParameters.GetAbilitiesStr(stats));
+            lbl_carStat_special_description.Show(VehicleParameters.GetAbilitiesStr(stats));
         }
         RewardPicture.Show(car_icon, CGame.Instance?.storage?.GetVehicleSprite(record.VehicleId, isNotAvailable: false));
 
@@ -63,7 +64,7 @@ public sealed class GUI_SpecialOffer_Vehicle : OfferPopup
         lbl_carStat_armor_value = Figure(figures, stat_armor, "OFFER_armor");
         lbl_carStat_speed_value = Figure(figures, stat_speed, "OFFER_speed");
         lbl_carStat_handling_value = Figure(figures, stat_handling, "OFFER_handling");
-        figures.Well().Text(out lbl_carStat_special_description, TextRole.Body, TextAlign.Left);
+        figures.Well().Put(out lbl_carStat_special_description);
 
         var extras = panel.CutBottom(160, 8).Well(4, 0).Columns(Slots, 0);
         reward_slots = [.. extras.Select(static (place, i) => place.Middle(place.Width, place.Height, y: 20).Own($"slot{i}").Node)];
