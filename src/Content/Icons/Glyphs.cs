@@ -113,6 +113,10 @@ internal static class Glyphs
         + Oval(40, 11, 2.4f) + Oval(47, 7, 2.8f) + Oval(47, 15, 2.8f) + Oval(55, 4, 3) + Oval(55, 12, 3)
         + Oval(55, 20, 3) - Box(15, 36, 26, 3.5f);
 
+    /// <summary>A coil between two plates.</summary>
+    public static readonly Outline Spring = Line(6.5f, true, 18, 14, 46, 20, 18, 28, 46, 36, 18, 44, 46, 50)
+        + Box(13, 4, 38, 8, 2) + Box(13, 53, 38, 8, 2);
+
     public static readonly Outline Gear = Oval(32, 32, 20) + Polygon(26, 16, 28, 3, 36, 3, 38, 16).Around(8) - Oval(32, 32, 8.5f);
 
     // ---- settings and navigation ----

@@ -55,6 +55,24 @@ internal static class Things
         .Add(Polygon(x + 18, y, x + 28, y, x + 30, y + 15, x + 30, y + 23, x + 16, y + 23, x + 16, y + 15),
             White with { Bevel = 1.2f, Face = 0.6f });
 
+    public static ReliefIcon GoldTeeth
+    {
+        get
+        {
+            var tooth = Svg("M14 13 C14 3 26 5 30 9 C34 5 46 3 46 13 C46 25 42 32 41 43 C40 53 34 53 33 44 C32 37 28 37 27 44 "
+                + "C26 53 20 53 19 43 C18 32 14 25 14 13 Z");
+            return new ReliefIcon().Add(tooth.Scale(0.82f).Turn(-14).Move(-15, -5), Gold with { Bevel = 5, Roundness = 0.7f })
+                .Add(tooth.Scale(0.9f).Turn(12).Move(13, 7), Gold with { Bevel = 5, Roundness = 0.7f, Face = 0.68f });
+        }
+    }
+
+    public static ReliefIcon GoldWatch => new ReliefIcon()
+        .Add(Polygon(21, 1, 43, 1, 46, 20, 18, 20) + Polygon(18, 44, 46, 44, 43, 63, 21, 63), Gold.Sunk with { Bevel = 2.5f })
+        .Add(Box(50, 28, 8, 8, 2), Gold with { Bevel = 1.5f })
+        .Add(Oval(32, 32, 21), Gold with { Bevel = 4.5f, Face = 0.66f })
+        .Add(Oval(32, 32, 14), White with { Bevel = 1.5f })
+        .Add(Line(3.4f, true, 32, 32, 32, 22) + Line(3.4f, true, 32, 32, 39, 36), Ink with { Bevel = 0.8f });
+
     public static ReliefIcon GoldPile(int size)
     {
         var icon = new ReliefIcon();

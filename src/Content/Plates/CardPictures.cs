@@ -6,7 +6,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The pictures on the cards of leagues and expeditions, and behind the chapters: scenery with silhouettes in front of it.
+/// The pictures on the cards of leagues, and behind the chapters: scenery with silhouettes in front of it.
 /// </summary>
 internal static class CardPictures
 {
@@ -14,11 +14,6 @@ internal static class CardPictures
 
     private static readonly Scenery[] leagues = [Scenery.Hills, Scenery.Graves, Scenery.Market];
     private static readonly Scenery[] chapters = [Scenery.Desert, Scenery.Works, Scenery.Harbor, Scenery.Forest];
-    private static readonly Scenery[] expeditions =
-    [
-        Scenery.Works, Scenery.Desert, Scenery.Graves, Scenery.Night, Scenery.Arena, Scenery.Harbor, Scenery.Market, Scenery.Hills,
-        Scenery.City
-    ];
 
     private static readonly (string Grade, VQSpriteData.eVQSprite Icon)[] boxes =
     [
@@ -51,7 +46,6 @@ internal static class CardPictures
         for (int i = 0; i < chapters.Length; i++)
             Write(output, $"chapters/{i + 1}", 1024, 576, canvas =>
                 SceneryPainter.Paint(new SceneryPlate(1024, 576, chapters[i], 40), canvas));
-        Write(output, ExpeditionPicture.Sheet, 4 * Cell, 3 * Cell, PaintExpeditions);
 
         void Card(string name, Scenery scenery, int number, int zombies) =>
             Write(output, name, Width, Height, canvas =>
@@ -72,29 +66,6 @@ internal static class CardPictures
             var zombie = Silhouettes.Zombie(random).Scale(near * Height * 0.62f / 100, 0, 0)
                 .Move(Width / 2f + aside * near * Width * 0.55f, Horizon + (Height - Horizon) * near);
             Lit(canvas, zombie, (byte)(150 + 140 * near));
-        }
-    }
-
-    /// <summary>A grid of four columns and three rows. Each expedition knows its cell, counted from the lower left corner.</summary>
-    private static void PaintExpeditions(SKCanvas canvas)
-    {
-        // The first two cells and the last one are unused, and show an empty road.
-        for (int cell = 0; cell < 12; cell++)
-        {
-            int place = cell - 2;
-            bool isPlace = place >= 0 && place < expeditions.Length;
-            canvas.Save();
-            canvas.Translate(cell % 4 * Cell, cell / 4 * Cell);
-            canvas.ClipRect(new SKRect(0, 0, Cell, Cell));
-            SceneryPainter.Paint(new SceneryPlate(Cell, Cell, isPlace ? expeditions[place] : Scenery.Desert, 50 + cell), canvas);
-            if (isPlace)
-            {
-                var (house, lights) = Silhouettes.Place(place);
-                canvas.Translate(Cell / 2f, Cell * 0.76f);
-                Lit(canvas, house, 255);
-                Fill(canvas, lights, new SKColor(0xFF, 0xC8, 0x58));
-            }
-            canvas.Restore();
         }
     }
 

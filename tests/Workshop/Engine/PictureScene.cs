@@ -35,7 +35,6 @@ internal static class PictureScene
             "chapters/1",
         ];
         for (int i = 0; i < cards.Length; i++) Show(cards[i], -600 + i % 9 * 150, 320 - i / 9 * 114, 146, 110);
-        Show("ScavengeCardBackgrounds/Scavenge_card_backgrounds", -400, -175, 540, 405);
         for (int i = 0; i < 4; i++) Show($"characters/{(eCharacterId)i}/picture", -20 + i * 160, -130, 150, 300);
         Show("boxes/gold", 0, -325, 100, 100);
 

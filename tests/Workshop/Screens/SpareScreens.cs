@@ -7,7 +7,7 @@ namespace Sorvik.Workshop;
 /// <summary>Parts of the settings and the profile that the game never opens.</summary>
 public static class SpareScreens
 {
-    public static Texture Moment => Texture.Find(ExpeditionPicture.Sheet)!;
+    public static Texture Moment => Texture.Find("chapters/1")!;
 
     public static void Options() => GalleryScene.StartGame().Run(GUI_Options.Open());
 

@@ -180,6 +180,8 @@ public sealed partial class VQSpriteData
         mysterybox_bronze = 254,
         mysterybox_weapon_token = 255,
         mysterybox_weapon_upgrade_token = 256,
+        gold_teeth = 257,
+        gold_watch = 258,
 
         btn_turret_reload = 300,
         icon_loading = 301,
@@ -239,6 +241,7 @@ public sealed partial class VQSpriteData
         arena_rank_diamond = 355,
         gauge_rocket = 356,
         armor_broken = 357,
+        icon_quests = 358,
 
         mysterybox_basic_large = 400,
         mysterybox_bronze_large = 401,

@@ -97,11 +97,12 @@ public sealed partial class VQSpriteData(Vector2 tiling, Vector2 coord)
             ],
             [iap_gold_1, iap_gold_2, iap_gold_3, iap_gold_4, tutorial_pointer, iap_gold_5, league_bronze, iap_noads],
             [iap_cash_1, iap_cash_2, none, none, challengeTicket_big, league_silver, league_gold, league_ruby],
-            [none, none, none, none, league_diamond, enduranceTicket_big],
+            [none, none, gold_teeth, gold_watch, league_diamond, enduranceTicket_big],
             [none, none, giant_loot, epic_loot, legendary_loot, random_loot],
         ],
         [ // Icons_128px_2
-            [none, btn_turret_reload, icon_loading, btn_beastmode_bg, btn_beastmode_fg, btn_beastmode_progress, btn_turret_fire],
+            [none, btn_turret_reload, icon_loading, btn_beastmode_bg, btn_beastmode_fg, btn_beastmode_progress, btn_turret_fire,
+                icon_quests],
             [none, none, ammo_rifle, ammo_shotgun, ammo_minigun, marker, none, icon_quest_arrow],
             [
                 token_car_upgrade_bronze_big, token_car_upgrade_silver_big, token_car_upgrade_gold_big,

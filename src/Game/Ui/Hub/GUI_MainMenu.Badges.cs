@@ -126,6 +126,7 @@ public sealed partial class GUI_MainMenu
         else
         {
             btnExplore.SetProgressVisible(0, false);
+            btnExplore.SetProgressIcon(null);
             btnExplore.SetCompleted(null);
         }
 

@@ -168,7 +168,7 @@ public sealed partial class GUI_MainMenu
         (glow.Border, glow.Size) = (GlowPlate.Corner, new Vector2(area.Width, area.Height));
         var (picture, line) = Banner(banner, PlateColor.Orange, "HUB_quests");
         var clipboard = picture.Own(nameof(anim_quest));
-        clipboard.Icon(icon_credits);
+        clipboard.Icon(icon_quests);
         anim_quest = Clips.On(clipboard.Node, QuestClip, questRattle);
         line.Text("HUB_quests_line", TextRole.Body, TextAlign.Left);
         banner.Badge(out go_btn_quest_claim_badge, isClaim: true);

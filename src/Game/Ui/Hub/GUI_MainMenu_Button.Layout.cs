@@ -38,8 +38,8 @@ public sealed partial class GUI_MainMenu_Button
 
     private Node go_main = null!;
     private Label lblName = null!;
-    private VQSprite vq_info_icon = null!;
-    private VQSprite? vq_progress_icon;
+    private StillPicture picture = null!;
+    private TileLook look = null!;
     private Badge go_attention = null!;
     private AnimationPlayer animation = null!;
 
@@ -51,7 +51,7 @@ public sealed partial class GUI_MainMenu_Button
         tile.btn = touch;
         tile.Layout(area, look);
         if (!isNew) return tile;
-        Node[] hidden = [tile.go_locked, tile.go_info_gold, tile.go_main_animation, tile.vq_info_icon.Node, area.Node.Child("opening")!];
+        Node[] hidden = [tile.go_locked, tile.go_info_gold, tile.go_main_animation, area.Node.Child("opening")!];
         foreach (var part in hidden.Concat(tile.go_info_progress)) part.SetActive(false);
         return tile;
     }
@@ -65,6 +65,7 @@ public sealed partial class GUI_MainMenu_Button
 
     private void Layout(Area area, TileLook look)
     {
+        this.look = look;
         animation = Clips.On(Node, UnlockClip, unlocking);
         var shine = area.Own(out go_main_animation);
         var glow = shine.Plate(static (_, _) => new GlowPlate());
@@ -76,7 +77,7 @@ public sealed partial class GUI_MainMenu_Button
         var window = area.Inset(Frame);
         var name = window.CutBottom(look.IsMain ? 80 : 48, 0);
         var main = window.Own(out go_main);
-        main.Still(look.Picture);
+        picture = main.Still(shownPlace == null ? look.Picture : null);
         float badge = look.IsMain ? 132 : look.IsBadgeLarge ? MathF.Min(150, main.Width * 0.8f) : MathF.Min(72, main.Width * 0.42f);
         var badgeAt = look.IsBadgeLarge ? new Vector2(0, -8) : new Vector2(look.IsMain ? 0 : badge / 2 + 4 - main.Width / 2,
             main.Height / 2 - badge / 2 - (look.IsMain ? 28 : 6));
@@ -111,8 +112,7 @@ public sealed partial class GUI_MainMenu_Button
             var row = area.CutBottom(RowHeight, 3).Own($"timer{i}");
             go_info_progress.Add(row.Node);
             row = row.Well(4, 2);
-            var icon = row.CutLeft(row.Height, 5).Icon(time_duration);
-            if (i == 0) vq_progress_icon = icon;
+            row.CutLeft(row.Height, 5).Icon(time_duration);
             // The bar grows from its left end.
             var bed = row.CutBottom(3, 0);
             var bar = bed.At(-bed.Width / 2, 0, 0, bed.Height).Own("bar");
@@ -127,7 +127,7 @@ public sealed partial class GUI_MainMenu_Button
     {
         var locked = Padlock(window.Own(out go_locked)).CutBottom(38);
         locked.Plate(static (width, height) => new HazardPlate(width, height));
-        locked.Inset(8, 5).Well(4, 0).Text(out lbl_lockinfo, TextRole.Caption.Gold);
+        locked.Inset(2, 4).Well(2, 0).Text(out lbl_lockinfo, TextRole.Caption.Gold);
         var opening = Padlock(window.Own("opening")).Node;
         if (opening.Get<Group>() == null) opening.Add<Group>();
 
@@ -143,7 +143,6 @@ public sealed partial class GUI_MainMenu_Button
     {
         float width = MathF.Min(118, window.Width * 0.7f);
         var info = window.At(window.Width / 2 - width / 2 + 10, window.Height / 2 - fromTop, width, 34).Own(out go_info_gold);
-        info.At(0, -46, 56, 56).Icon(out vq_info_icon, icon_map);
         info.Plate(static (width, height) => new TapePlate(width, height));
         info.Inset(10, 2).Text(out lbl_info_gold, TextRole.SmallValue.OnYellow);
         go_info_gold.LocalEuler = Roll(5);

@@ -10,7 +10,10 @@ public sealed partial class GUI_MainMenu_Button : Component
     /// <summary>The whole seconds that each row shows.</summary>
     private int[] lastTimeLeft = [];
 
-    private bool isProgressIconSet, isJustUnlockedAnimPlayed;
+    private bool isJustUnlockedAnimPlayed;
+
+    /// <summary>The id of the place whose picture stands in for the tile's own.</summary>
+    private int? shownPlace;
 
     public bool isInfoActive => go_info_gold.ActiveSelf;
 
@@ -55,21 +58,15 @@ public sealed partial class GUI_MainMenu_Button : Component
         lastTimeLeft[idx] = timeLeft;
     }
 
-    public void SetProgressVisible(int idx, bool visible)
-    {
-        go_info_progress[idx].SetActive(visible);
-        isProgressIconSet = false;
-    }
+    public void SetProgressVisible(int idx, bool visible) => go_info_progress[idx].SetActive(visible);
 
-    /// <summary>Shows the place that an expedition has gone to.</summary>
-    public void SetProgressIcon(TimerSaveData tsd)
+    /// <summary>Shows the place that an expedition has gone to; null shows the tile's own picture again.</summary>
+    public void SetProgressIcon(TimerSaveData? expedition)
     {
-        if (isProgressIconSet) return;
-        isProgressIconSet = true;
-        if (MissionSystem.GetLevel(eTier.gm_explore, tsd.id) is not GMExplore place) return;
-        if (vq_progress_icon != null) ExpeditionPicture.Show(vq_progress_icon, place.TextureOffset);
-        vq_info_icon.Node.SetActive(true);
-        ExpeditionPicture.Show(vq_info_icon, place.TextureOffset);
+        if (expedition?.id == shownPlace) return;
+        shownPlace = expedition?.id;
+        var place = expedition == null ? null : MissionSystem.GetLevel(eTier.gm_explore, expedition.id);
+        picture.Still = place == null ? look.Picture : ModePictures.Of(place);
     }
 
     public void SetEnergy(eTier t, int val)

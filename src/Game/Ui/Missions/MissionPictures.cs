@@ -7,7 +7,10 @@ namespace Sorvik.Game;
 /// <summary>The picture of a mission row: the thing that the mission is about, or else the picture of its icon group.</summary>
 internal static class MissionPictures
 {
-    public static eVQSprite Of(Mission mission) => mission.type switch
+    public static eVQSprite Of(Mission mission) => Of(mission.type) ?? Of(mission.iconType);
+
+    /// <summary>Null for a goal that is about no thing.</summary>
+    public static eVQSprite? Of(Mission.eType goal) => goal switch
     {
         PickupCoinsXTimes => mission_coin,
         ConsumeFuel or Die_OutOfFuel or PickupFuelXTimes => mission_fuel,
@@ -25,7 +28,7 @@ internal static class MissionPictures
         HitFatZombiesInBeastMode or ShootXFatZombies or AvoidFatZombies or AvoidAllFatZombies or KillAllFatZombies => mission_crusher,
         DontUseWeapon => mission_holdFire,
         KillMarkedZombies or KillSomeMarkedZombies => mission_marked,
-        _ => Of(mission.iconType),
+        _ => null,
     };
 
     public static eVQSprite Of(Mission.eIcon group) => group switch

@@ -47,7 +47,7 @@ public static class ModePictures
         new(forest1, Arrival, 3) { Landmark = "school", Car = eVehicle.dodge, Props = "schoolbus" },
         new(desert1, Arrival, 2) { Landmark = "store", Light = Dusk, Car = eVehicle.musclecar, Props = "pickup barrel" },
         new(desert1, Arrival, 1) { Landmark = "warehouse", Car = eVehicle.pickup2, Props = "container truck" },
-        new(desert1, Arrival, 4) { Landmark = "motel", Light = Moon, Car = eVehicle.mustang, Props = "sedan hatchback" },
+        new(desert1, Arrival, 12) { Landmark = "motel", Light = Moon, Car = eVehicle.mustang, Props = "sedan hatchback" },
         new(forest3, Arrival, 5) { Landmark = "fair", Light = Dusk, Car = eVehicle.buggy, Props = "trestle" },
         new(urban3, Arrival, 6) { Landmark = "hospital", Light = Toxic, Car = eVehicle.pickup, Props = "van trestle" },
         new(desert1, Arrival, 7) { Landmark = "mall", Light = Embers, Car = eVehicle.hotrod, Props = "hatchback charred!" },

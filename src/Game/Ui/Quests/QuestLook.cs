@@ -13,9 +13,7 @@ internal static class QuestLook
         CompleteStoryLevelTier1 or CompleteStoryLevelTier2 or CompleteStoryLevelTier3 or CompleteStoryLevelTier4
             or CompleteStoryLevelCount or CompleteStoryMission or Play => icon_story_badge,
         KillZombies or HitZombies or KillXzombiesLeftSide or KillXzombiesRightSide => icon_skull_2,
-        BeastModeXTimes or BeastModeTime or KillZombiesInBeast => btn_beastmode_fg,
-        ConsumeFuel or Die_OutOfFuel => fuel,
-        UseWeapon or ShootXZombies or ShootXExplosives or HeadShot => missionType_kill,
+        UseWeapon or ShootXZombies or HeadShot => missionType_kill,
         UpgradeCar => part_category_wheels,
         BuyPart => part_category_frontbumper,
         BuyCar => icon_car_category_muscle,
@@ -38,7 +36,7 @@ internal static class QuestLook
         CompleteChallenge or WinChallenge or WinChallenge2Stars or WinChallenge3Stars => icon_Challenge_badge,
         PlayXPVP or WinXPVP or RankUpX or ReachSilver or ReachGold or ReachDiamond => icon_pvp_badge,
         CompleteQuest or CompleteEveryOtherDailyQuest => star_gold,
-        _ => missionType_general,
+        _ => MissionPictures.Of(goal) ?? missionType_general,
     };
 
     /// <summary>The photograph on a limited quest's poster.</summary>

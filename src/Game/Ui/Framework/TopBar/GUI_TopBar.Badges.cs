@@ -22,11 +22,8 @@ public sealed partial class GUI_TopBar
 
         var waits = (isBack ? Waits.Scavenge : 0) | (forged > 0 ? Waits.Forge : 0) | (hasQuest ? Waits.Quest : 0)
             | (hasBox ? Waits.Box : 0);
-        var place = isBack &&
-                MissionSystem.GetLevel(eTier.gm_explore, expedition!.id) is GMExplore { LevelMode: GameMode.eLevelMode.explore } location
-            ? location.TextureOffset : Vector2.Zero;
         // The hub has badges of its own for these.
-        EnableMapAttention(screens.GetActualGUI() is GUI_MainMenu ? Waits.Nothing : waits, place);
+        EnableMapAttention(screens.GetActualGUI() is GUI_MainMenu ? Waits.Nothing : waits);
 
         SetBadge(eIndex.map, (isBack ? 1 : 0) + forged + (hasQuest ? 1 : 0) + (hasBox ? 1 : 0));
         SetBadge(eIndex.garage, CanCustomize() ? User.GetAvailablePlacementCount(CGame.Instance!.GetVehicle()) : 0);
@@ -53,16 +50,15 @@ public sealed partial class GUI_TopBar
     }
 
     /// <summary>The map tab alternates with the icon of the most important thing that waits.</summary>
-    private void EnableMapAttention(Waits waits, Vector2 vqOffset)
+    private void EnableMapAttention(Waits waits)
     {
         bool box = waits.HasFlag(Waits.Box), forge = !box && waits.HasFlag(Waits.Forge);
-        bool quest = !box && !forge && waits.HasFlag(Waits.Quest), scavenge = waits == Waits.Scavenge;
+        bool quest = !box && !forge && waits.HasFlag(Waits.Quest);
         goAttention.SetActive(waits != Waits.Nothing);
         goChestAvailable.SetActive(box);
         goForgeFinished.SetActive(forge);
         goQuestCompleted.SetActive(quest);
-        goScavengeFinished.SetActive(scavenge);
-        if (scavenge) ExpeditionPicture.Show(vqScavengeFinished, vqOffset);
+        goScavengeFinished.SetActive(waits == Waits.Scavenge);
         if (box) lbl_chestCount.SetText("x" + User.GetMysteryBoxCount());
         Attract(attentionAnim, waits != Waits.Nothing, goBasic, goAttention);
     }

@@ -29,7 +29,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
     private Node go_avatar = null!, goEnergyNormal = null!, goEnergyInfinite = null!, go_energy_recharge = null!,
         goTokens = null!, goTokensBig = null!;
     private AnimationPlayer attentionAnim = null!, moreAttentionAnim = null!, animEnergy = null!;
-    private VQSprite vqIcon = null!, vqScavengeFinished = null!;
+    private VQSprite vqIcon = null!;
     private Label lblCoins = null!, lblGold = null!, lbl_vip = null!, lbl_user_name = null!, lbl_energy = null!,
         lbl_energy_recharge = null!, lbl_chestCount = null!;
     private Label[] tabNames = [];
@@ -93,7 +93,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         tabNames = [mapName, garageName, weaponsName, moreName];
 
         var mapSign = Attention(map, out goAttention, "TAB_map");
-        goScavengeFinished = Sign(mapSign, nameof(goScavengeFinished), icon_Scavenge_badge, out vqScavengeFinished).Node;
+        goScavengeFinished = Sign(mapSign, nameof(goScavengeFinished), icon_Scavenge_badge, out _).Node;
         goForgeFinished = Sign(mapSign, nameof(goForgeFinished), icon_forge, out _).Node;
         goQuestCompleted = Sign(mapSign, nameof(goQuestCompleted), icon_check, out _).Node;
         var chest = Sign(mapSign, nameof(goChestAvailable), mysterybox_gold, out _);

@@ -27,7 +27,7 @@ public sealed class GUI_NotEnoughGameMode : GUI_NotEnoughPopupItem
     public void Init(eItemID item, GameMode level)
     {
         Init(item);
-        if (level is GMExplore place) ExpeditionPicture.Show(vqIcon, place.TextureOffset);
+        if (level is GMExplore) vqIcon.Set(VQSpriteData.eVQSprite.icon_Scavenge_badge);
         gameMode = level;
         lblName.SetText(@"\ " + level.Name);
     }

@@ -44,15 +44,17 @@ public sealed partial class GUI_Store
         goSubMenusContent =
         [
             menu.ListAcross(out mysteryScrollList, TileDistance).Node,
-            Packs(menu, "cash", DVideo.eType.coin, [eIAP.coin_pack_1, eIAP.coin_pack_2, eIAP.coin_pack_3, eIAP.coin_pack_4], iap_cash_1),
-            Packs(menu, "gold", DVideo.eType.gold, [eIAP.gold_pack_1, eIAP.gold_pack_2, eIAP.gold_pack_3, eIAP.gold_pack_4], iap_gold_1),
+            Packs(menu, "cash", DVideo.eType.coin, (eIAP.coin_pack_1, iap_cash_1), (eIAP.coin_pack_2, iap_cash_2),
+                (eIAP.coin_pack_3, iap_cash_3), (eIAP.coin_pack_4, iap_cash_4)),
+            Packs(menu, "gold", DVideo.eType.gold, (eIAP.gold_pack_1, gold_teeth), (eIAP.gold_pack_2, gold_watch),
+                (eIAP.gold_pack_3, iap_gold_3), (eIAP.gold_pack_4, iap_gold_4)),
         ];
         mysteryScrollList.EmptyText = "STORE_empty";
         menu.ListAcross(out bundleScrollList, TileDistance);
     }
 
     /// <summary>The video comes first: it is the one tile that gives something.</summary>
-    private static Node Packs(Area menu, string name, DVideo.eType video, eIAP[] packs, VQSpriteData.eVQSprite firstPicture)
+    private static Node Packs(Area menu, string name, DVideo.eType video, params (eIAP Type, VQSpriteData.eVQSprite Picture)[] packs)
     {
         var page = menu.Middle(WidestPacks, 450, y: 26).Own(name);
         var places = page.Columns(packs.Length + 1, 12);
@@ -60,8 +62,8 @@ public sealed partial class GUI_Store
         for (int i = 0; i < packs.Length; i++)
         {
             var tile = places[i + 1].Put<GUI_Store_IAP_Pack>(out _, $"pack{i + 1}");
-            tile.type = packs[i];
-            tile.picture.Set(firstPicture + i);
+            tile.type = packs[i].Type;
+            tile.picture.Set(packs[i].Picture);
         }
         return page.Node;
     }
