@@ -9,7 +9,11 @@ namespace Sorvik.Game.Tests;
 /// <summary>Conditions that every screen must meet: other window sizes, longer languages, and random taps.</summary>
 public sealed partial class EveryScreenTests : MenuFixture
 {
-    private const float Tolerance = 1, LeastReadable = 12;
+    /// <summary>
+    /// 18 units are 17 pixels in the smallest window. Texts that are lengthened for a trial may be a little smaller, and so may names of
+    /// players, which are tried with twice as many letters as anybody can type.
+    /// </summary>
+    private const float Tolerance = 1, LeastReadable = 18, LeastWhenLengthened = 12;
 
     private static readonly (int Width, int Height)[] windows = [(1280, 720), (1024, 768), (1920, 1080), (2560, 1080)];
 
@@ -31,7 +35,7 @@ public sealed partial class EveryScreenTests : MenuFixture
                 Enter();
                 EveryScreen.Show(name);
                 Wait(3);
-                FindFaults($"{width} x {height}{(isLong ? ", long texts" : "")}: ", faults);
+                FindFaults($"{width} x {height}{(isLong ? ", long texts" : "")}: ", faults, isLong ? LeastWhenLengthened : LeastReadable);
             }
         }
         Assert.Empty(faults);
@@ -106,14 +110,14 @@ public sealed partial class EveryScreenTests : MenuFixture
     [GeneratedRegex(@"\{[^}]*\}")]
     private static partial Regex Gap();
 
-    private static void FindFaults(string where, List<string> faults)
+    private static void FindFaults(string where, List<string> faults, float least = LeastReadable)
     {
         foreach (var label in Screens.Node.AllBelow<Label>(inactiveToo: false))
         {
             if (label.Text == "" || label.Node.Get<GUI_TextMesh>() is not { } box) continue;
             if (label.Extent.X > box.width + Tolerance || label.Extent.Y > box.height + Tolerance)
                 faults.Add($"{where}'{label.Text}' is {label.Extent}, its box {box.width} x {box.height}");
-            else if (label.Size < LeastReadable) faults.Add($"{where}'{label.Text}' had to shrink to {label.Size}");
+            else if (label.Size < (label.Markup ? least : LeastWhenLengthened)) faults.Add($"{where}{label.Node.Parent}/{label.Node}: '{label.Text}' had to shrink to {label.Size}");
         }
 
         var buttons = Screens.guis.SelectMany(static screen => screen.Node.AllBelow<Button>(inactiveToo: false))

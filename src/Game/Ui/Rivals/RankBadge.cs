@@ -22,11 +22,11 @@ public sealed class RankBadge : Widget
 
     protected override void Layout(Area area)
     {
-        float size = Math.Min(area.Width, area.Height), line = Math.Max(size * 0.2f, 16);
+        float size = Math.Min(area.Width, area.Height), line = Math.Max(size * 0.2f, 18);
         // Sprite or painting is decided by the first layout, so that the badge survives a resize.
         if (painted == null && (spr_rank != null || size <= LargestSprite)) area.Icon(out spr_rank);
         else painted = area.Middle(size, size).Plate(static (width, height) => new IconPlate(width, height, VQSpriteData.eVQSprite.none));
-        area.At(0, -size * 0.305f, size * 0.5f, line + 2).Text(out lbl_subRank, TextStyles.Display, line);
+        area.At(0, -size * 0.305f, size * 0.5f, line * 1.4f).Text(out lbl_subRank, TextStyles.Display, line);
     }
 
     /// <param name="lblName">Gets the rank's full name.</param>

@@ -33,7 +33,7 @@ public sealed partial class GUI_Results
         public void PlaceHalf(Area strip, string name, string key, VQSpriteData.eVQSprite icon, bool isCash)
         {
             strip = Well(strip, name, icon);
-            var figure = strip.CutRight(strip.Width / 2, 6);
+            var figure = strip.CutRight(strip.Width * 0.42f, 4);
             if (isCash) figure.Text(out lbl_cash, TextRole.Value.Coin, TextAlign.Right);
             else figure.Text(out lbl_value, TextRole.Value, TextAlign.Right);
             strip.Text(key, TextRole.Body, TextAlign.Left);
