@@ -43,7 +43,7 @@ public sealed class ModeResultTests : RunFixture
         StartRun(eTier.gm_challenge, 10016);
         Input.Post(new InputEvent(InputKind.KeyDown, (int)Key.Left));
         Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanAnswer: true }, 60);
-        Wait(1);
+        Until(static () => Car.vehiclePhysics.Speed == 0, 3);
         World.Current.AppFocus(false);
         Assert.Equal((GameLogic.eState.challengeFailed, 0), (Run.State, Car.vehiclePhysics.Speed));
         var missed = CameraLogic.Instance!.target!;
