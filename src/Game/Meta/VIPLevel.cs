@@ -31,11 +31,11 @@ public sealed partial class VIPSystem
             Percent(stat_speed, "GARAGE_speed", maxSpeedBonus),
             Percent(icon_timer, "VIP_scavenge_time", explorerMissionTimeBonus) with { Sign = '-' },
             Percent(icon_Scavenge_badge, "VIP_scavenge_chance", explorerSuccessChanceBonus),
-            Keys(icon_energy_story, eItemID.energy_story, extraMaxEnergyStory),
-            Keys(icon_energy_challenge, eItemID.energy_challenge, extraMaxEnergyChallenge),
-            Keys(icon_energy_tournament, eItemID.energy_endurance, extraMaxEnergyEndurance),
-            Keys(icon_energy_arena, eItemID.energy_pvp, extraMaxEnergyPVP),
-            Keys(icon_energy_turret, eItemID.energy_turret, extraMaxEnergyTurret),
+            Keys(icon_energy_story, Localization.Localize("CHAPTERS_title"), extraMaxEnergyStory),
+            Keys(icon_energy_challenge, NameOf(eItemID.gameMode_challenge), extraMaxEnergyChallenge),
+            Keys(icon_energy_tournament, NameOf(eItemID.gameMode_endurance), extraMaxEnergyEndurance),
+            Keys(icon_energy_arena, NameOf(eItemID.gameMode_pvp), extraMaxEnergyPVP),
+            Keys(icon_energy_turret, NameOf(eItemID.gameMode_turret), extraMaxEnergyTurret),
         }.Where(static benefit => benefit.Amount > 0);
 
         /// <summary>What it adds to the level before it, the greatest news first; the amounts are the differences.</summary>
@@ -57,8 +57,10 @@ public sealed partial class VIPSystem
 
         private static VIPBenefit Percent(eVQSprite icon, string key, float factor) => Of(icon, key, (factor - 1) * 100, "%");
 
-        private static VIPBenefit Keys(eVQSprite icon, eItemID keys, int amount) =>
-            new(icon, GameDatas.GetItemName(keys, needFullName: true), amount, "");
+        /// <summary>The picture is a key, so the mode's name is enough.</summary>
+        private static VIPBenefit Keys(eVQSprite icon, string mode, int amount) => new(icon, mode, amount, "");
+
+        private static string NameOf(eItemID mode) => GameDatas.GetItemName(mode, needFullName: true);
     }
 }
 
