@@ -109,6 +109,7 @@ public static partial class MissionSystem
 
         Metascore.Instance.AddPoints(eMetascore.Tier_1_levelup + (int)stage.tier - 1, 1);
         User.UpdateQuests();
+        if (User.HasFinishedStory) QuestSystem.OnStoryFinished();
     }
 
     /// <summary>The player has abandoned the run: its mission progress is undone.</summary>

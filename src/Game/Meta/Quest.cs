@@ -53,8 +53,7 @@ public abstract partial class Quest(int ID, Quest.eType type, Mission.eType miss
         Track(eEvent.CompleteQuest);
 
         if (MissionType != Mission.eType.CompleteQuest) QuestSystem.OnEvent(Mission.eType.CompleteQuest, 1, true);
-        if (MissionType != Mission.eType.CompleteEveryOtherDailyQuest && QuestSystem.AreOtherDailyQuestsCompleted())
-            QuestSystem.OnEvent(Mission.eType.CompleteEveryOtherDailyQuest, 1, true);
+        if (MissionType != Mission.eType.CompleteEveryOtherDailyQuest) QuestSystem.CheckDoneForToday();
 
         if (GUI_2D.Instance is not { } screens) return;
         screens.Get<GUI_MainMenu>()?.RefreshAttentions();

@@ -33,7 +33,17 @@ public static partial class QuestSystem
     /// <summary>Discards today's pick; the next query makes a new one.</summary>
     private static void ResetDailyQuests() => dailyQuests = [];
 
-    /// <summary>Whether all of today's quests are complete, apart from the "complete every other daily quest" one.</summary>
-    internal static bool AreOtherDailyQuestsCompleted() =>
-        GetDailyQuests().TrueForAll(quest => quest.MissionType == Mission.eType.CompleteEveryOtherDailyQuest || quest.IsCompleted());
+    /// <summary>The last stage is won: a quest for story missions that is still open leaves today's pick. The others stay.</summary>
+    public static void OnStoryFinished()
+    {
+        ResetDailyQuests();
+        SetActiveQuests();
+    }
+
+    /// <summary>Reports that all of today's quests are complete, once nothing but the prize for that is left.</summary>
+    internal static void CheckDoneForToday()
+    {
+        if (GetDailyQuests().TrueForAll(static quest => quest.IsCompleted() || quest.MissionType == Mission.eType.CompleteEveryOtherDailyQuest))
+            OnEvent(Mission.eType.CompleteEveryOtherDailyQuest, 1, true);
+    }
 }

@@ -88,6 +88,8 @@ public static partial class QuestSystem
         GetDailyQuests();
         activeQuests.Clear();
         activeQuests.AddRange(quests.FindAll(quest => quest.IsActive()));
+        // The quest that was the last open one may have left the pick.
+        if (dailyQuests.Count > 0) CheckDoneForToday();
     }
 
     /// <summary>

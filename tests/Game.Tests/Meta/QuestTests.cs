@@ -102,6 +102,31 @@ public sealed class QuestTests : MetaFixture
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_last_stage_of_the_story_takes_the_day_s_quest_for_missions_along(bool restarts)
+    {
+        Sorvik.Balance.Stage.All();
+        var reached = User.ActualMissionLevel;
+        (reached[eTier.tier1], reached[eTier.tier2], reached[eTier.tier3], reached[eTier.tier4]) = (41, 21, 21, 20);
+        string[] rows = [Row(1, Quest.eType.daily, KillZombies, 3), Row(2, Quest.eType.daily, CompleteStoryMission, 9),
+            Row(3, Quest.eType.daily, CompleteEveryOtherDailyQuest, 1)];
+        Load(rows);
+        QuestSystem.OnEvent(KillZombies, 3, true);
+        Assert.Equal("3 0 0", Values());
+
+        var last = MissionSystem.GetLevel(eTier.tier4, 20)!;
+        (User.LastSelectedTier, User.LastSelectedLevelId) = (last.tier, last.levelID);
+        for (int i = 0; i < last.missions.Count; i++) last.missionParams[i] = last.missions[i].paramReach;
+        if (restarts) reached[eTier.tier4] = 21;
+        else MissionSystem.OnMatchFinished();
+        QuestSystem.Save();
+        if (restarts) Load(rows);
+        Assert.Equal("3 0 1", Values());
+        Assert.Equal([1, 3], QuestSystem.GetDailyQuests().Select(static quest => quest.ID).Order());
+    }
+
+    [Theory]
     [InlineData(1, false)]
     [InlineData(1, true)]
     [InlineData(365, false)]
