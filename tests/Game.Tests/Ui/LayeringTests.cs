@@ -90,6 +90,25 @@ public sealed class LayeringTests : ScreenFixture
     }
 
     [Fact]
+    public void A_popup_has_its_backdrop_in_whichever_frame_of_a_menu_s_arrival_it_opens()
+    {
+        Workshop.Lessons.SkipMenus();
+        Do(Screens.OnAchievements());
+        var missing = new List<int>();
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Screens.Run(frame % 2 == 0 ? Screens.OnProfile() : Screens.OnAchievements());
+            Frames(frame);
+            Screens.Show<Ask>();
+            Wait(1.5f);
+            // A menu that came up later covers it.
+            if (Screens.GetActualGUI() is Ask && !BackdropTakesTaps) missing.Add(frame);
+            Do(Screens.CloseIE<Ask>());
+        }
+        Assert.Equal("", string.Join(' ', missing));
+    }
+
+    [Fact]
     public void The_picture_behind_a_popup_is_taken_without_the_black()
     {
         bool? wasBlack = null;

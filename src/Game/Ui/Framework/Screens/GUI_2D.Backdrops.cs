@@ -181,11 +181,11 @@ public sealed partial class GUI_2D
 
     /// <summary>
     /// Called when a screen has taken its depth. The push may have left the backdrops wrong: the spotlight can close in between, and
-    /// a swap of menus skips them altogether.
+    /// a swap of menus, which may be over by now, skips them altogether.
     /// </summary>
     internal void SettleBackgrounds(GUI_Base gui)
     {
-        if (DisablePopupFade) SwitchBackgrounds(gui);
+        SwitchBackgrounds(gui);
         if (!gui.isPopup && !NeedPopupBG()) HidePopupBG(forceHide: true);
         PlaceBackgrounds();
     }
