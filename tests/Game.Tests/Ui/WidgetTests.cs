@@ -121,6 +121,28 @@ public sealed class WidgetTests : ScreenFixture
     }
 
     [Fact]
+    public void A_popup_has_room_for_one_toast_and_the_others_wait()
+    {
+        var toasts = Screens.guiNotification!;
+        for (int points = 5; points < 8; points++)
+        {
+            toasts.AddNotificationVIP(points);
+            toasts.ShowNotifications();
+        }
+        Wait(1);
+        Assert.Equal(3, Texts(toasts.Node).Count());
+        Open<Ask>();
+        var seen = new List<string>();
+        for (int i = 0; i < 20; i++)
+        {
+            Wait(1);
+            seen.AddRange(Texts(toasts.Node));
+            Assert.InRange(Texts(toasts.Node).Count(), 0, 1);
+        }
+        Assert.Equal(["+5 VIP POINTS", "+6 VIP POINTS", "+7 VIP POINTS"], seen.Distinct());
+    }
+
+    [Fact]
     public void A_spotlight_whose_target_has_gone_ends_its_tutorial()
     {
         var target = Open<Full>().Node;

@@ -19,6 +19,7 @@ public sealed partial class GUI_DailyBonus
     private readonly GUI_DailyBonusItem[] dailyItems = new GUI_DailyBonusItem[Days];
     private AnimationPlayer animShow = null!;
     private Button btn_claim = null!;
+    private Label lbl_next = null!;
 
     protected override void Layout(Area screen)
     {
@@ -35,7 +36,7 @@ public sealed partial class GUI_DailyBonus
         today.CutTop(CalendarPadPlate.Top, 0);
         today.CutBottom(CalendarPadPlate.Bottom, 0);
         today = today.Inset(CalendarPadPlate.Side, 0);
-        today.Inset(24).Text("DAILY_tomorrow", PaperText.Heading);
+        today.Inset(24).Text(out lbl_next, PaperText.Heading);
 
         var hint = board.CutBottom(52, 20).Inset(10, 0);
         hint.Paper(name: "hint");

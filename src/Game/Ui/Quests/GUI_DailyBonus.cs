@@ -35,6 +35,9 @@ public sealed partial class GUI_DailyBonus : GUI_Base
             var special = i == dailyItems.Length - 1 ? DailyBonus.GetNextSpecialDailyBonus(day) : null;
             dailyItems[i].Init(i, special ?? DailyBonus.GetDailyBonus(day));
         }
+        // Under today's page.
+        bool isLast = DailyBonus.GetDailyBonus(DailyBonus.GetActualDay() + 1) == null;
+        lbl_next.SetText(Localization.Localize(isLast ? "DAILY_last" : "DAILY_tomorrow"));
     }
 
     protected override void PrepareShowAnim() { }
@@ -58,6 +61,8 @@ public sealed partial class GUI_DailyBonus : GUI_Base
             DailyBonus.isActualBonusClaimed = true;
             User.AddReward(reward, true);
             yield return Wait.Seconds(dailyItems[0].TearOff());
+            // It lies below the window now, and would fly past with the closing board.
+            dailyItems[0].Node.SetActive(false);
             yield return Await(Screens.ShowReward(reward, news));
         }
         yield return Await(Screens.CloseIE(this));

@@ -29,14 +29,17 @@ public sealed partial class Area
 
     /// <summary>Shows that such a list has more than its window. The area is the list's.</summary>
     /// <param name="ends">The empty room before the list's first entry and after its last.</param>
-    public ScrollSigns SignsOf(GUI_ScrollList_Simple list, float ends = 1) =>
-        InFront("in front", SignDepth).Put<ScrollSigns>("signs", made => (made.Scroll, made.Ends) = (list, ends));
+    /// <param name="aside">Whether the arrows of a list that scrolls down stand at its right border, off the middle of its rows.</param>
+    public ScrollSigns SignsOf(GUI_ScrollList_Simple list, float ends = 1, bool aside = false) => InFront("in front", SignDepth)
+        .Put<ScrollSigns>("signs", made => (made.Scroll, made.Ends, made.IsAside) = (list, ends, aside));
 
     /// <summary>Rows one under the other.</summary>
     /// <param name="pitch">From one row to the next, the gap included.</param>
-    public DataList<T> ListDown<T>(out DataList<T> list, float pitch, [CallerArgumentExpression(nameof(list))] string name = "")
+    /// <param name="signsAside">For rows of text: they leave <see cref="ScrollSigns.ArrowSize"/> free at the right.</param>
+    public DataList<T> ListDown<T>(
+        out DataList<T> list, float pitch, [CallerArgumentExpression(nameof(list))] string name = "", bool signsAside = false)
         where T : Widget, new() =>
-        list = Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: true, pitch, 0, RowGap));
+        list = Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: true, pitch, 0, RowGap) { SignsAside = signsAside });
 
     /// <summary>
     /// Cards side by side, in the middle while they all fit. A menu's main list: its area reaches from margin to margin, and its cards

@@ -11,6 +11,8 @@ internal sealed record ListShape(bool IsDown, float Pitch, float PitchAcross, fl
 
     /// <summary>Room before the first entry and after the last.</summary>
     public float Ends { get; init; } = Padding;
+
+    public bool SignsAside { get; init; }
 }
 
 /// <summary>
@@ -95,7 +97,7 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
         window = new Vector2(area.Width, area.Height);
         area.Inset(Area.Margin, 0).Text(out lblEmpty, TextRole.Message.Soft);
         area.List(out Scroll, Shape.IsDown ? GUI_ScrollList_Simple.eType.vertical : GUI_ScrollList_Simple.eType.horizontal, "list");
-        signs = area.SignsOf(Scroll, Shape.Ends);
+        signs = area.SignsOf(Scroll, Shape.Ends, Shape.SignsAside);
         Arrange();
     }
 

@@ -9,6 +9,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class ScrollSigns : Widget, ILateStep
 {
+    public const float ArrowSize = 44;
     private const float MarkWidth = 4, ShortestMark = 30, PageShare = 0.7f;
 
     /// <summary>Arrows in the middle would cover the few lines of a list that is lower than this.</summary>
@@ -23,6 +24,8 @@ public sealed class ScrollSigns : Widget, ILateStep
 
     /// <summary>The empty room before the first entry and after the last: no arrow points to it.</summary>
     internal float Ends;
+
+    internal bool IsAside;
 
     /// <summary>How far the list is scrolled from its beginning.</summary>
     public float Position
@@ -52,7 +55,8 @@ public sealed class ScrollSigns : Widget, ILateStep
         Node Arrow(string name, int side)
         {
             bool isLow = IsDown && Length < LowWindow;
-            float size = isLow ? 34 : 44, edge = side * ((Length - size) / 2 - 2), aside = isLow ? (area.Width - size) / 2 - 8 : 0;
+            float size = isLow ? 34 : ArrowSize, edge = side * ((Length - size) / 2 - 2);
+            float aside = isLow || IsAside ? (area.Width - size) / 2 - 8 : 0;
             var place = area.At(IsDown ? aside : edge, IsDown ? -edge : 0, size, size).Own(name).Solid();
             place.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Steel));
             float turn = (IsDown ? -90 : 0) + (side > 0 ? 180 : 0);

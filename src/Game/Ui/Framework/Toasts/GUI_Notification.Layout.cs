@@ -57,6 +57,10 @@ public sealed partial class GUI_Notification
     }
 
     private readonly List<Slot> slots = [];
+
+    /// <summary>How many toasts the front screen leaves room for. In a header and over a popup a second one would lie on tabs and names.</summary>
+    private int roomHere = SlotCount;
+
     private Node? go_column;
 
     protected override void Layout(Area screen)
@@ -82,14 +86,14 @@ public sealed partial class GUI_Notification
     {
         if (go_column == null) return;
         var front = Screens.GetActualGUI();
-        var (scale, left, top) = GameLogic.Instance switch
+        (roomHere, float scale, float left, float top) = GameLogic.Instance switch
         {
-            { onEnded: false, hud.Node.ActiveInTree: true } => (ScaleInRun, 0, TopInRun),
+            { onEnded: false, hud.Node.ActiveInTree: true } => (SlotCount, ScaleInRun, 0, TopInRun),
             // Results and popups have figures and names where toasts stand in the menus.
             _ when front is GUI_Results or ModeResults or GUI_Results_Endurance or GUI_Results_Pvp or { isPopup: true } =>
-                (ScaleInRun, 0, Gap + (front.HasTopBar ? GUI_TopBar.Height : 0)),
+                (1, ScaleInRun, 0, Gap + (front.HasTopBar ? GUI_TopBar.Height : 0)),
             _ when front?.HeaderTitle is { } title => Beside(title),
-            _ => (1, 0, TopInMenus),
+            _ => (SlotCount, 1, 0, TopInMenus),
         };
         left = Math.Min(left, InterfaceSpace.Width - Width * scale);
         // During a tutorial step they would cover its text, and offer a way around it.
@@ -102,10 +106,10 @@ public sealed partial class GUI_Notification
         };
     }
 
-    private static (float Scale, float Left, float Top) Beside(Label title)
+    private static (int Room, float Scale, float Left, float Top) Beside(Label title)
     {
         var end = title.Node.Position + new Vector3(title.WorldExtent.X + Area.Gap, SlotHeight * ScaleInHeader / 2, 0);
-        return (ScaleInHeader, InterfaceSpace.Width / 2f + end.X, InterfaceSpace.Height / 2 - end.Y);
+        return (1, ScaleInHeader, InterfaceSpace.Width / 2f + end.X, InterfaceSpace.Height / 2 - end.Y);
     }
 
     private static void Place(Slot slot, Area place)

@@ -24,6 +24,9 @@ public sealed partial class GUI_Notification : GUI_Base
 
     private readonly List<NotificationData> notis = [];
 
+    /// <summary>Requests that found no room; the next free slot is theirs.</summary>
+    private int waiting;
+
     /// <summary>Timers that were announced already, each at most once in a scene.</summary>
     private readonly HashSet<TimerSaveData> announced = [];
 
@@ -67,10 +70,17 @@ public sealed partial class GUI_Notification : GUI_Base
 
     public void ShowNotifications() => Run(ShowNotifications_IE());
 
-    /// <summary>Shows the oldest queued toast, unless all slots are taken.</summary>
+    private Slot? FreeSlot => slots.Take(roomHere).FirstOrDefault(static slot => !slot.Node.ActiveInTree);
+
+    /// <summary>Shows the oldest queued toast, as soon as there is room for it.</summary>
     public IEnumerator<Wait> ShowNotifications_IE()
     {
-        if (notis.Count == 0 || slots.Find(static slot => !slot.Node.ActiveInTree) is not { } slot) yield break;
+        if (notis.Count == 0) yield break;
+        if (FreeSlot is not { } slot)
+        {
+            waiting++;
+            yield break;
+        }
         var noti = notis[0];
         notis.RemoveAt(0);
         slot.Fill(noti);
@@ -92,6 +102,18 @@ public sealed partial class GUI_Notification : GUI_Base
     {
         base.Step();
         KeepClear();
+        for (int i = slots.Count - 1; i >= roomHere; i--)
+        {
+            if (slots[i].Shown is not { } crowdedOut) continue;
+            notis.Insert(0, crowdedOut);
+            slots[i].Clear();
+            waiting++;
+        }
+        if (waiting > 0 && FreeSlot != null)
+        {
+            waiting--;
+            ShowNotifications();
+        }
         if (GUI_2D.Instance is { tappedObject: { } tapped } screens) OnTap(tapped, screens);
     }
 

@@ -21,6 +21,7 @@ public sealed class GUI_Scavenge_DiaryItem : Widget
         area.Inset(0, -Area.RowGap / 2).Own(out goOdd).Color(Color.Rgb(0x5A3A14).WithAlpha(0.13f));
         area.Inset(0, -Area.RowGap / 2).Own(out goEven).Color(Color.Rgb(0x5A3A14).WithAlpha(0.03f));
         area.CutLeft(92, 22).CutTop(LineHeight).Text(out lblTime, RedInk, 20, TextAlign.Right);
+        area.CutRight(ScrollSigns.ArrowSize, 0);
         area.Inset(4, 0).Text(out lblText, ink, 23, TextAlign.Left);
     }
 

@@ -61,6 +61,6 @@ public sealed partial class GUI_Scavenge_Progress
         head.CutLeft(130).Text("EXPEDITION_diary", TextRole.Heading.OnYellow, TextAlign.Left);
         head.Text(out lbl_name, GUI_Scavenge_DiaryItem.RedInk, 28, TextAlign.Right);
         page.Inset(ListPadding, 0).CutTop(LongestRow).Put(out pDiaryItem).Node.SetActive(false);
-        page.ListDown(out scrollList, GUI_Scavenge_DiaryItem.LineHeight, name: "line").EmptyText = "EXPEDITION_silence";
+        page.ListDown(out scrollList, GUI_Scavenge_DiaryItem.LineHeight, name: "line", signsAside: true).EmptyText = "EXPEDITION_silence";
     }
 }

@@ -29,7 +29,7 @@ public sealed class GUI_NotEnoughGameMode : GUI_NotEnoughPopupItem
         Init(item);
         if (level is GMExplore) vqIcon.Set(VQSpriteData.eVQSprite.icon_Scavenge_badge);
         gameMode = level;
-        lblName.SetText(@"\ " + level.Name);
+        lblName.SetText(level.Name);
     }
 
     public override IEnumerator<Wait> OnGoThere()

@@ -111,7 +111,7 @@ public sealed class GUI_NotEnoughChest : GUI_NotEnoughPopupItem
         Init(item);
         vqIcon.Set(box.GetSpriteData(large: false));
         (mystery, needValue) = (box, value);
-        lblName.SetText(@"\ " + box.Name);
+        lblName.SetText(box.Name);
     }
 
     public override IEnumerator<Wait> OnGoThere()
