@@ -127,6 +127,32 @@ public sealed class HubTests : RewardFixture
     }
 
     [Fact]
+    public void New_content_is_announced_once_and_shines_until_the_player_has_seen_it()
+    {
+        User.ActualMissionLevel[eTier.tier1] = 30;
+        int first = MissionSystem.GetFirstUnlockedGameMode(GameMode.eLevelMode.challenge)!.levelID;
+        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.gameMode_challenge, first), first);
+        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.bountySystem, 0), 1);
+        OpenHub(30);
+        Wait(4);
+        Do(Screens.OnAchievements());
+        User.ActualMissionLevel[eTier.gm_challenge] = first + 1;
+
+        Do(Screens.OnMap());
+        var hub = Ready<GUI_MainMenu>();
+        Assert.Equal((false, first + 1), (hub.isRefreshingButtonAnimations, User.ActualMissionLevel[eTier.gm_challenge]));
+        Assert.Equal((true, true), (hub.btnChallenge.go_main_animation.ActiveSelf, hub.btnBounty.go_main_animation.ActiveSelf));
+
+        Tap(hub.btnChallenge.Node);
+        Do(Ready<GUI_Challenge>().OnClose());
+        // The stall is reached another way than by its tile.
+        Do(Screens.OnBounty(), 3);
+        Do(Screens.OnMap());
+        hub = Ready<GUI_MainMenu>();
+        Assert.Equal((false, false), (hub.btnChallenge.go_main_animation.ActiveSelf, hub.btnBounty.go_main_animation.ActiveSelf));
+    }
+
+    [Fact]
     public void The_black_lifts_for_a_player_who_is_back_before_a_tile_has_unlocked()
     {
         GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.gameMode_pvp, 0), 1);

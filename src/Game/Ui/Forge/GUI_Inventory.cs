@@ -23,6 +23,7 @@ public sealed partial class GUI_Inventory : GUI_Base
     public override IEnumerator<Wait> Show(object?[] values)
     {
         int tab = Value(values, 0, whenAbsent: 1);
+        GUI_MainMenu.RemoveJustUnlockedItem(eItemID.forge);
         RoadControll.Instance?.ResetDirection();
         if (IsTutorial && User.Params[eItemID.token_vehicle_bronze] < GameDatas.FORGE_TOKEN_BRONZE_TO_SILVER)
         {

@@ -12,6 +12,9 @@ public sealed partial class GUI_MainMenu
     /// <summary>Filled by <see cref="GUI_Unlock_New_Content"/>. It lives only as long as the program runs.</summary>
     public static DReward justUnlockedItem = new();
 
+    /// <summary>The entries that a hub has announced already. They only shine from then on, and leave the player's choice of stage alone.</summary>
+    private static readonly HashSet<DItem> announced = [];
+
     /// <summary>True while the tiles are animated; they accept no taps then.</summary>
     public bool isRefreshingButtonAnimations;
 
@@ -21,7 +24,7 @@ public sealed partial class GUI_MainMenu
 
     public static void RemoveJustUnlockedItem(eItemID itemId)
     {
-        foreach (var item in justUnlockedItem.Items.Keys.Where(item => item.ItemID == itemId).ToList()) justUnlockedItem.Items.Remove(item);
+        foreach (var item in justUnlockedItem.Items.Keys.Where(item => item.ItemID == itemId)) justUnlockedItem.SetItemAmount(item, 0);
     }
 
     /// <summary>The stored form has room for one entry, so it keeps the last.</summary>
@@ -55,15 +58,17 @@ public sealed partial class GUI_MainMenu
         isRefreshingButtonAnimations = true;
         try
         {
+            StopNewConentAnimations();
             bool playingNewContent = false;
             // A copy: the list may change while an animation is waited for.
             foreach (var (item, amount) in justUnlockedItem.Items.ToList())
             {
                 if (!IsAlive) yield break;
-                var (tile, isWhollyNew) = TileFor(item.ItemID, amount);
+                bool isFirstTime = announced.Add(item);
+                var (tile, isWhollyNew) = TileFor(item.ItemID, amount, isFirstTime);
                 if (tile == null) continue;
                 playingNewContent |= !isWhollyNew || item.ItemID == eItemID.bountySystem;
-                if (isWhollyNew) yield return Await(tile.PlayJustUnlockedAnimation());
+                if (isWhollyNew && isFirstTime) yield return Await(tile.PlayJustUnlockedAnimation());
                 else tile.PlayNewContentAvailable(true);
             }
             if (IsAlive) btnStore.PlayNewContentAvailable(!playingNewContent);
@@ -75,23 +80,24 @@ public sealed partial class GUI_MainMenu
     }
 
     /// <summary>The tile that announces an entry, or null, and whether with the unlock animation.</summary>
-    private (GUI_MainMenu_Button? Tile, bool IsWhollyNew) TileFor(eItemID kind, int stage) => kind switch
+    private (GUI_MainMenu_Button? Tile, bool IsWhollyNew) TileFor(eItemID kind, int stage, bool isFirstTime) => kind switch
     {
         eItemID.tier => (btnStory, true),
         eItemID.forge => (btnItems, false),
         eItemID.bountySystem => (btnBounty, true),
         eItemID.gameMode_pvp => (btnArena, true),
-        eItemID.gameMode_endurance => ReachStage(btnTournament, GameMode.eLevelMode.endurance, eTier.gm_endurance, stage),
-        eItemID.gameMode_challenge => ReachStage(btnChallenge, GameMode.eLevelMode.challenge, eTier.gm_challenge, stage),
-        eItemID.gameMode_turret => ReachStage(btnTurret, GameMode.eLevelMode.turret, eTier.gm_turret, stage),
-        eItemID.gameMode_explore => ReachStage(btnExplore, GameMode.eLevelMode.explore, eTier.gm_explore, stage),
+        eItemID.gameMode_endurance => TileOfStage(btnTournament, GameMode.eLevelMode.endurance, eTier.gm_endurance, stage, isFirstTime),
+        eItemID.gameMode_challenge => TileOfStage(btnChallenge, GameMode.eLevelMode.challenge, eTier.gm_challenge, stage, isFirstTime),
+        eItemID.gameMode_turret => TileOfStage(btnTurret, GameMode.eLevelMode.turret, eTier.gm_turret, stage, isFirstTime),
+        eItemID.gameMode_explore => TileOfStage(btnExplore, GameMode.eLevelMode.explore, eTier.gm_explore, stage, isFirstTime),
         _ => (null, false),
     };
 
-    /// <summary>Makes the new stage the one that the mode's list opens at.</summary>
-    private static (GUI_MainMenu_Button?, bool) ReachStage(GUI_MainMenu_Button tile, GameMode.eLevelMode mode, eTier tier, int stage)
+    /// <param name="isFirstTime">Makes the new stage the one that the mode's list opens at.</param>
+    private static (GUI_MainMenu_Button?, bool) TileOfStage(
+        GUI_MainMenu_Button tile, GameMode.eLevelMode mode, eTier tier, int stage, bool isFirstTime)
     {
-        User.ActualMissionLevel[tier] = stage;
+        if (isFirstTime) User.ActualMissionLevel[tier] = stage;
         if (MissionSystem.GetFirstUnlockedGameMode(mode)?.levelID == stage) return (tile, true);
         // During an expedition no other place can be chosen.
         return (tier == eTier.gm_explore && User.GetTimerSaveData(eTimerType.explore) != null ? null : tile, false);
@@ -99,7 +105,7 @@ public sealed partial class GUI_MainMenu
 
     private void StopNewConentAnimations()
     {
-        foreach (var tile in new[] { btnChallenge, btnExplore, btnItems, btnStory, btnTournament, btnTurret, btnBounty })
+        foreach (var tile in new[] { btnChallenge, btnExplore, btnItems, btnStory, btnTournament, btnTurret, btnBounty, btnArena })
             tile.PlayNewContentAvailable(false);
     }
 }

@@ -19,6 +19,7 @@ public sealed partial class GUI_MainMenu : GUI_Base
     internal static void Setup()
     {
         (specialOfferIndex, specialBundle, justUnlockedItem) = (-1, null, new DReward());
+        announced.Clear();
         (isSpecialBundlePoppedUp, nextSpecialBundlePopUpTime) = (false, DateTime.MaxValue);
     }
 
@@ -150,24 +151,22 @@ public sealed partial class GUI_MainMenu : GUI_Base
 
     // ---- where taps lead ----
 
-    private IEnumerator<Wait> OnStory() => Enter(btnStory, GUI_Story.Open(), level, eItemID.tier);
-    private IEnumerator<Wait> OnItems() => Enter(btnItems, Screens.OnInventory(0), visited: eItemID.forge, fades: false);
+    private IEnumerator<Wait> OnStory() => Enter(btnStory, GUI_Story.Open(), level);
+    private IEnumerator<Wait> OnItems() => Enter(btnItems, Screens.OnInventory(0), fades: false);
     private IEnumerator<Wait> OnStore() => Enter(null, Screens.OnStoreChests(), fades: false);
     private IEnumerator<Wait> OnTournament() => Enter(btnTournament, GUI_Endurance.Open(), endurance);
     private IEnumerator<Wait> OnChallenge() => Enter(btnChallenge, GUI_Challenge.Open(), challenge);
     private IEnumerator<Wait> OnExplore() => Enter(btnExplore, Screens.ShowExplore(null));
-    private IEnumerator<Wait> OnArena() => Enter(btnArena, GUI_PVP.Open(), pvp, eItemID.gameMode_pvp);
+    private IEnumerator<Wait> OnArena() => Enter(btnArena, GUI_PVP.Open(), pvp);
     private IEnumerator<Wait> OnTurret() => Enter(btnTurret, GUI_Turret.Open(), turret);
-    private IEnumerator<Wait> OnBounty() => Enter(btnBounty, GUI_Bounty.Open(), visited: eItemID.bountySystem);
+    private IEnumerator<Wait> OnBounty() => Enter(btnBounty, GUI_Bounty.Open());
 
     /// <param name="tile">Its new-content animation ends.</param>
     /// <param name="mode">A run of another mode that is still built can't be used for the next start.</param>
-    /// <param name="visited">Leaves the just-unlocked list. The lists of stages remove their own entries.</param>
     private IEnumerator<Wait> Enter(
-        GUI_MainMenu_Button? tile, IEnumerator<Wait> open, GameMode.eLevelMode? mode = null, eItemID? visited = null, bool fades = true)
+        GUI_MainMenu_Button? tile, IEnumerator<Wait> open, GameMode.eLevelMode? mode = null, bool fades = true)
     {
         if (mode != null && GameLogic.Instance?.gameMode is { } built && built.LevelMode != mode) CGame.needToLoadNewScreen = true;
-        if (visited is { } kind) RemoveJustUnlockedItem(kind);
         tile?.PlayNewContentAvailable(false);
         Click();
         // The top bar must not open a second screen during the fade.

@@ -10,8 +10,6 @@ public sealed partial class GUI_MainMenu_Button : Component
     /// <summary>The whole seconds that each row shows.</summary>
     private int[] lastTimeLeft = [];
 
-    private bool isJustUnlockedAnimPlayed;
-
     /// <summary>The id of the place whose picture stands in for the tile's own.</summary>
     private int? shownPlace;
 
@@ -99,11 +97,9 @@ public sealed partial class GUI_MainMenu_Button : Component
 
     public void PlayNewContentAvailable(bool play) => go_main_animation.SetActive(play);
 
-    /// <summary>Once for each tile: a padlock rattles and flies off, then the tile shines until it is visited.</summary>
+    /// <summary>A padlock rattles and flies off, then the tile shines until it is visited.</summary>
     public IEnumerator<Wait> PlayJustUnlockedAnimation()
     {
-        if (isJustUnlockedAnimPlayed) yield break;
-        isJustUnlockedAnimPlayed = true;
         if (!animation.IsPlaying(UnlockClip))
         {
             animation.Play(UnlockClip);

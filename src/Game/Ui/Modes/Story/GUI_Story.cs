@@ -46,6 +46,7 @@ public sealed class GUI_Story : GUI_Base
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
+        GUI_MainMenu.RemoveJustUnlockedItem(eItemID.tier);
         RefreshStoryTiers();
         scrollList.container!.LocalPosition = scrollList.container.LocalPosition with { X = scrollList.maxContainerPos };
         yield return Wait.For(base.Show([]));

@@ -32,6 +32,7 @@ public sealed partial class GUI_PVP : GUI_Base
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
+        GUI_MainMenu.RemoveJustUnlockedItem(eItemID.gameMode_pvp);
         Ask();
         go_Loading.Begin();
         go_Done.SetActive(false);

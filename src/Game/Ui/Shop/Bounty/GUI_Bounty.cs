@@ -24,6 +24,7 @@ public sealed partial class GUI_Bounty : GUI_Base
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
+        GUI_MainMenu.RemoveJustUnlockedItem(eItemID.bountySystem);
         Refresh(needAnim: true);
         yield return Wait.For(base.Show([]));
 
