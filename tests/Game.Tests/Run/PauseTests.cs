@@ -58,6 +58,28 @@ public sealed class PauseTests : RunFixture
         Assert.Equal((1, "0"), (Clock.Scale, MissionSystem.ToStringParamProgress(0).Split('/')[0]));
     }
 
+    [Fact]
+    public void The_pause_tells_who_has_won_the_stage_to_end_the_ride()
+    {
+        StartRun();
+        var stage = Run.gameMode!;
+        for (int i = 0; i < stage.missions.Count; i++)
+        {
+            Assert.NotEqual(Localization.Localize("PAUSE_won"), Told());
+            stage.missionParams[i] = stage.missions[i].paramReach;
+        }
+        Assert.Equal(Localization.Localize("PAUSE_won"), Told());
+
+        static string Told()
+        {
+            Press(Key.Escape);
+            Until(() => GUI_2D.Instance!.Get<GUI_Pause>() is { CanAnswer: true }, 3);
+            string hint = GUI_2D.Instance!.Get<GUI_Pause>()!.lbl_hint.Text.ReplaceLineEndings(" ");
+            DriveOn();
+            return hint;
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -3,10 +3,18 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The pause popup: resume or give up. <see cref="GameLogic"/> opens it when the player pauses or the window loses focus.
+/// The pause popup: resume, or give up and lose what it says. <see cref="GameLogic"/> opens it when the player pauses or the window loses
+/// focus.
 /// </summary>
 public sealed partial class GUI_Pause : GUI_Base
 {
+    private static GameMode.eLevelMode Mode => GameLogic.Instance?.gameMode?.LevelMode ?? GameMode.eLevelMode.level;
+
+    /// <summary>The stage is paid when the ride ends by itself, and lost with it before.</summary>
+    private static bool IsStageWon =>
+        Mode == GameMode.eLevelMode.level && GameLogic.Instance?.gameMode is { missions.Count: > 0 } stage &&
+        Enumerable.Range(0, stage.missions.Count).All(stage.IsMissionFinished);
+
     private static VehicleSound? Sound => GameLogic.Instance?.vehicle?.vehicleSound;
 
     /// <summary>The keys that pause.</summary>
@@ -19,12 +27,13 @@ public sealed partial class GUI_Pause : GUI_Base
     {
         OnCloseAction = OnResume;
         btn_resume.Tapped(OnResume);
-        btn_garage.Tapped(OnGarage);
+        btn_garage?.Tapped(OnGarage);
     }
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
-        lbl_hint.SetText(HintDatas.GetRandomHint());
+        lbl_hint.SetText(IsStageWon ? Localization.Localize("PAUSE_won") : HintDatas.GetRandomHint());
+        lbl_loss.SetText(Localization.Localize($"PAUSE_lose_{Mode}"));
         Sound?.Pause(true);
         Sound?.MuteMusicFull();
         yield return Wait.For(base.Show([]));
