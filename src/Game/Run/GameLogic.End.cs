@@ -28,9 +28,10 @@ public sealed partial class GameLogic
     public void OnEndGame()
     {
         if (onEnded || gameMode == null) return;
+        // The last combo still counts for a duel or a league, which report the run now.
+        LoseCombo(instant: true);
         gameMode.OnEndGame();
         if (vehicle is { _actualArmor: <= 0 } wreck) wreck.vehiclePhysics.ExtraExplosionAfterDie();
-        LoseCombo(instant: true);
         CheckEndGameMissions();
         UpdateAchievements();
         onEnded = true;

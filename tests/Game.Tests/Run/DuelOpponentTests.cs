@@ -27,7 +27,7 @@ public sealed class DuelOpponentTests : GameFixture
     [InlineData(Combo, 20, 7, 7, 7)]
     [InlineData(Combo, 20, 30, 20, 20)]
     [InlineData(Distance, 1000, 10, 550, 550)]
-    [InlineData(Score, 1_000_000, 10, 22_500, 22_500)]
+    [InlineData(Score, 20_000, 10, 9_000, 9_000)]
     [InlineData(ShootZombies, 10, 4, 0, 0)]
     [InlineData(ShootZombies, 10, 17, 6, 6)]
     [InlineData(KillZombies, 15, 14, 7, 7)]
@@ -55,6 +55,9 @@ public sealed class DuelOpponentTests : GameFixture
     [InlineData(DestroyExplosives, 4)]
     [InlineData(Jump, 3)]
     [InlineData(Score, 63_000)]
+    [InlineData(Score, 1_000_000)]
+    [InlineData(Distance, 9_000)]
+    [InlineData(Combo, 120)]
     public void Whoever_leads_him_when_the_tank_is_empty_has_won(Mission_PVP.eType type, float recorded)
     {
         const int tankTime = 46;

@@ -31,9 +31,7 @@ public sealed class DuelTests : RunFixture
     public void A_duel_opens_with_both_cars_and_closes_with_the_winner(int kills, bool isWon)
     {
         int skulls = User.Params[eItemID.bounty_skull_1];
-        (CGame.ActualTier, CGame.ActualLevelId) = (eTier.gm_pvp, duel.levelID);
-        Scenes.Load((int)CGame.eLevel.Mission);
-        Until(() => GameLogic.Instance != null, 1);
+        Load();
         var rig = CameraLogic.Instance!;
         var clips = rig.Node.Get<AnimationPlayer>()!;
         Assert.Equal(eState.pvpintro, Run.State);
@@ -74,6 +72,46 @@ public sealed class DuelTests : RunFixture
         Run.roadGenerator!.LoadArena();
         Assert.Single(Run.roadGenerator.Node.Children, child => child.Name == "Arena");
         Assert.Empty(Errors);
+    }
+
+    private void Load()
+    {
+        (CGame.ActualTier, CGame.ActualLevelId) = (eTier.gm_pvp, duel.levelID);
+        Scenes.Load((int)CGame.eLevel.Mission);
+        Until(() => GameLogic.Instance != null, 1);
+    }
+
+    [Theory]
+    [InlineData(13_000, true)]
+    [InlineData(400_000, false)]
+    public void The_last_combo_counts_and_the_panel_ends_on_the_result(int rival, bool isWon)
+    {
+        duel.SetMission(new Mission_PVP(Mission_PVP.eType.Score));
+        PvPManager.selectedOpponent!.MissionScore = rival;
+        Load();
+        Until(() => Run is { State: eState.inprogress, IsPlayingIntro: false }, 30);
+        ClearRoad();
+        Until(() => Run.DistanceReal > 0, 20);
+        for (int i = 0; i < 100; i++) Run.AddKill(1);
+        Run.AddArmor(-1000);
+        Assert.True(duel.mission!.current > Hud.GetOpponentFakeScore());
+        Until(() => Run.onEnded, 20);
+        Assert.Equal((isWon, rival), (duel.IsWon, (int)Hud.GetOpponentFakeScore()));
+        Assert.Equal(Run.Score, duel.mission.current, 1f);
+    }
+
+    [Fact]
+    public void A_duel_waits_for_a_player_who_looks_away_and_cannot_be_given_up()
+    {
+        Load();
+        Until(() => Run is { State: eState.inprogress, IsPlayingIntro: false }, 30);
+        World.Current.AppFocus(false);
+        Until(() => GUI_2D.Instance!.Get<GUI_Pause>() is { CanAnswer: true }, 3);
+        // The key that gives up elsewhere.
+        Press(Key.Q);
+        Seconds(1);
+        DriveOn();
+        Assert.Equal(eState.inprogress, Run.State);
     }
 
     private static bool IsSeen(Vehicle car) =>

@@ -18,6 +18,9 @@ public sealed class DuelOpponent
     /// <summary>The chance in percent that the rival spends a step on the wrong side of the road.</summary>
     private const float StrayChance = 15;
 
+    /// <summary>Steps in which the rival finishes once the player is out. They take less time than the end of the run.</summary>
+    private const int LastSteps = 6;
+
     private readonly Mission_PVP.eType type;
     private readonly float recorded, playTime, beastTime;
 
@@ -26,6 +29,9 @@ public sealed class DuelOpponent
 
     /// <summary>The score before it is bounded.</summary>
     private float tempScore;
+
+    /// <summary>What each of the last steps adds; 0 until the player is out.</summary>
+    private float lastPace;
 
     /// <summary>The duel's time now, since the last step, and at the rival's last point and last multiple kill.</summary>
     private float time, delta, scoreTime, explosionTime;
@@ -83,11 +89,11 @@ public sealed class DuelOpponent
                 tempScore = Due;
                 break;
             case Combo:
-                tempScore = (int)Math.Min(time, recorded);
+                tempScore = Math.Max((int)time, Due);
                 break;
             case Distance or Mission_PVP.eType.Score:
-                var (slowest, fastest) = type == Distance ? (55, 125) : (900, 2250);
-                tempScore = Score + delta * Math.Clamp((isRaging ? 1.2f : 0.9f) * recorded / playTime, slowest, fastest);
+                float pace = Math.Max((isRaging ? 1.2f : 0.9f) * recorded / playTime, type == Distance ? 55 : 900);
+                tempScore = Math.Max(Score + delta * pace, Due);
                 break;
             case StayLeftLongest or StayRightLongest:
                 bool strays = delta < wrongSideTime && Rng.Game.Range(0f, 100f) < StrayChance;
@@ -96,6 +102,16 @@ public sealed class DuelOpponent
                 break;
         }
         Score = Math.Max(Score, Math.Min(tempScore, recorded));
+    }
+
+    /// <summary>
+    /// A step after the player's last metre. The rival drives on to his recorded result, so that whoever is seen to lead has won, also after
+    /// an early wreck.
+    /// </summary>
+    public void FinishAlone()
+    {
+        if (lastPace == 0) lastPace = (recorded - Score) / LastSteps;
+        Score = Math.Min(Score + lastPace, recorded);
     }
 
     /// <summary>A step of a tournament's first duel, in which the rival stays a little behind the player.</summary>
