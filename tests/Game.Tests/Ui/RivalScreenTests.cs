@@ -151,6 +151,23 @@ public sealed class RivalScreenTests : ScreenFixture
         Assert.NotNull(Shown("pvpPanel2"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_duel_after_the_last_second_of_its_tournament_costs_nothing(bool isTooLate)
+    {
+        var duel = NewDuel();
+        int keys = User.Energy_PVP!.GetEnergies();
+        Do(GUI_CarSelect_Popup.Open(duel));
+        if (isTooLate) Clock.SetDate(noon.AddDays(20));
+        Do(Screens.OnStartGame(duel));
+        Assert.Equal(isTooLate ? keys : keys - duel.Energy, User.Energy_PVP.GetEnergies());
+        if (isTooLate) Key(Engine.Key.Enter);
+        Wait(3);
+        Assert.Equal(!isTooLate, Scenes.CurrentName == "Mission");
+        if (isTooLate) Assert.IsType<GUI_PVP>(Screens.GetActualGUI());
+    }
+
     [Fact]
     public void League_prizes_that_were_not_reached_before_a_change_of_scene_are_paid_at_the_next_visit()
     {

@@ -45,15 +45,16 @@ public static partial class User
 
     private static int Lower(int level, int? count) => count is null or 0 ? level : Math.Min(level, count.Value - 1);
 
-    /// <summary>Before a run: selects a vehicle that the mode allows and the player owns.</summary>
+    /// <summary>
+    /// Before a run: selects a vehicle that the mode allows and the player owns, if he has one. The first allowed chapter decides in which he
+    /// has ever chosen one.
+    /// </summary>
     public static void CheckVehicle(GameMode gm)
     {
         if (VehicleDatas.GetVehicleDatas(SelectedVehicle) is not { } datas) return;
-        bool isAllowed = gm.AvailableCarTier.Contains(datas.tier);
-        // No early exit: if the original vehicle's chapter is not allowed, the last allowed chapter decides.
-        foreach (var tier in gm.AvailableCarTier)
-            if (LastValidSelectedVehicle.TryGetValue(tier, out var last) && (!isAllowed || !HasVehicle(SelectedVehicle)))
-                SelectedVehicle = HasVehicle(last) ? last : eVehicle.musclecar;
+        if (HasVehicle(SelectedVehicle) && gm.AvailableCarTier.Contains(datas.tier)) return;
+        var last = gm.AvailableCarTier.Select(static tier => LastValidSelectedVehicle.GetValueOrDefault(tier, eVehicle.max));
+        SelectedVehicle = last.FirstOrDefault(HasVehicle, eVehicle.musclecar);
     }
 
     /// <summary>Whether the player owns this part for this vehicle.</summary>

@@ -55,6 +55,15 @@ public sealed partial class GUI_2D
     private IEnumerator<Wait> StartDuel()
     {
         if (PvPManager.gameMode is not { } duel) yield break;
+        if (duel.tournamentData.IsEnded())
+        {
+            // The player has chosen his car past the tournament's last second.
+            yield return Await(GUI_InfoPopup.Open(Localization.Localize("ARENA_ended"), Localization.Localize("ARENA_too_late")));
+            yield return Await(OnPVP());
+            yield break;
+        }
+        QuestSystem.OnEvent(Mission.eType.Play, 1, additive: true);
+        QuestSystem.OnEvent(Mission.eType.PlayXPVP, 1, additive: true);
         if (!User.HasIAP_UnlimitedPVPEnergy)
         {
             User.Energy_PVP?.ConsumeEnergy(duel.Energy);

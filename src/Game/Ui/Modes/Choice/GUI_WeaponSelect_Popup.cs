@@ -123,13 +123,8 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         if (!inputEnabled || gameMode is not { } entry || SelectedWeapon is not { } weapon || !User.HasWeapon(weapon.partType)) yield break;
         using var hold = HoldInput();
         Click();
-        if (entry.LevelMode == GameMode.eLevelMode.pvp)
-        {
-            // A duel has no start screen to report this, and its start closes this popup.
-            QuestSystem.OnEvent(Mission.eType.Play, 1, additive: true);
-            QuestSystem.OnEvent(Mission.eType.PlayXPVP, 1, additive: true);
-        }
-        else
+        // The start of a duel closes this popup.
+        if (entry.LevelMode != GameMode.eLevelMode.pvp)
         {
             yield return Await(GUI_CrossFader.Show());
             yield return Await(Screens.CloseIE(this));

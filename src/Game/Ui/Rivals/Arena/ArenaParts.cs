@@ -20,6 +20,10 @@ internal static class ArenaParts
     public static string TimeLeft(this PVPTournamentData tournament) =>
         Util.GetFormattedTime5((tournament.IsStarted() ? tournament.EndTime : tournament.StartTime) - PvPManager.GetServerTime());
 
+    /// <summary>For a tournament that was running when its screen opened.</summary>
+    public static string EndsIn(this PVPTournamentData tournament) =>
+        tournament.IsEnded() ? Localization.Localize("ARENA_ended") : Localization.Translate("Ends in {0}", tournament.TimeLeft());
+
     public static string Pts(float points) => Localization.Translate("{0} {0:pt|pts}", Util.FormatCash((int)points));
 
     /// <summary>A prize under its caption, in a well.</summary>

@@ -86,7 +86,7 @@ public sealed partial class GUI_PVP_ArenaInfo_Race : Widget, IStep
     public void Step()
     {
         if (gameMode?.tournamentData is not { } tournament) return;
-        lblTime.SetText(Localization.Translate("Ends in {0}", tournament.TimeLeft()));
+        lblTime.SetText(tournament.EndsIn());
         // A duel after the end would cost a key and count for nothing.
         btnStart.IsEnabled = btnStart.IsHighlighted = !tournament.IsEnded();
         if (tournament.IsEnded()) lblMission.SetText(Localization.Localize("ARENA_ended"));

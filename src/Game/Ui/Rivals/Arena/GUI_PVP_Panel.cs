@@ -71,7 +71,7 @@ public sealed class GUI_PVP_Panel : Widget, IStep
 
     public void Step()
     {
-        if (gameMode != null) lbl_duration.SetText(Localization.Translate("Ends in {0}", gameMode.tournamentData.TimeLeft()));
+        if (gameMode != null) lbl_duration.SetText(gameMode.tournamentData.EndsIn());
     }
 
     public IEnumerator<Wait> OnStart()
