@@ -62,7 +62,7 @@ public static class Script
             "have vehicle|weapon NAME: owned and chosen for the next run; " +
             "have quest tutorial|daily|limited, achievement NAME: completed; " +
             "have gore 0|1: from the next run on; have box ID: one more loot box; " +
-            "have sales SECONDS: flash sales are on, and the first begins after so long"),
+            "have sales SECONDS: offers for money are on, and the first flash sale begins after so long"),
         ["stage"] = (2, 2, "stage CHAPTER NUMBER: the story has come so far, and that stage is driven"),
         ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials, of run or menus, still to come; " +
             "the step stage turns those of the run off"),

@@ -64,6 +64,8 @@ public static class Shortcuts
             case "sales":
                 (GameDatas.USE_FLASH_SALE, GameDatas.FLASH_SALE_START_DELAY) = (true, (int)step.Number(1));
                 FlashSaleManager.Setup();
+                GameDatas.ListSpecialOffers();
+                GUI_2D.Instance?.Get<GUI_MainMenu>()?.RefreshSpecialBundle();
                 break;
             case "runs": User.PlayCount = (int)step.Number(1); break;
             case "quest" when Enum.TryParse(step.Words[1], out Quest.eType kind):

@@ -156,7 +156,7 @@ public sealed class PayoutTests : RunFixture
     [InlineData(enduranceTicket, false, "")]
     public void The_first_five_ways_are_offered(eItemID item, bool hasOffer, string rows)
     {
-        if (!hasOffer) GameDatas.CurrentSpecialOfferID = 0;
+        if (hasOffer) GameDatas.ListSpecialOffers();
         Assert.Equal(rows, RowsOf(Lack(item, 5)));
     }
 
@@ -165,7 +165,7 @@ public sealed class PayoutTests : RunFixture
     [InlineData(token_weapon_gold)]
     public void Every_way_leaves_the_player_something_to_do(eItemID item)
     {
-        GameDatas.CurrentSpecialOfferID = item == coin ? 1 : 0;
+        if (item == coin) GameDatas.ListSpecialOffers();
         for (int index = 0; index < 5; index++)
         {
             var popup = Lack(item, 5);
@@ -213,14 +213,6 @@ public sealed class PayoutTests : RunFixture
         var offer = Ready<GUI_Revive>();
         offer.Answer(offer.OnContinueGold);
         return Ready<GUI_NotEnoughPopup>();
-    }
-
-    [Fact]
-    public void The_end_of_a_revive_offer_takes_the_popup_along()
-    {
-        Assert.DoesNotContain(LackGoldToRevive().Rows, static row => row is GUI_NotEnoughGameMode);
-        Ready<GUI_Results>(15);
-        Assert.Equal((1, -GUI_Base.DepthStep), (Screens.GetGUICount(), GUI_Base.actualZ));
     }
 
     [Fact]

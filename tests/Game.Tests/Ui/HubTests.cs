@@ -193,13 +193,15 @@ public sealed class HubTests : RewardFixture
     }
 
     [Theory]
-    [InlineData(7, false)]
-    [InlineData(8, true)]
-    public void An_offer_pops_up_only_after_some_runs(int runs, bool popsUp)
+    [InlineData(7, true, false)]
+    [InlineData(8, true, true)]
+    [InlineData(8, false, false)]
+    public void An_offer_pops_up_only_after_some_runs_and_if_there_is_one(int runs, bool isListed, bool popsUp)
     {
+        if (isListed) GameDatas.ListSpecialOffers();
         (User.PlayCount, DailyBonus.isActualBonusClaimed) = (runs, true);
         var hub = OpenHub();
-        Assert.True(hub.go_specialOffer.ActiveSelf);
+        Assert.Equal(isListed, hub.go_specialOffer.ActiveSelf);
         Assert.Equal(popsUp, GUI_MainMenu.isSpecialBundlePoppedUp);
     }
 
@@ -208,6 +210,7 @@ public sealed class HubTests : RewardFixture
     [InlineData(6, true)]
     public void Coming_back_to_the_program_pops_up_an_offer_again_after_five_minutes(int minutes, bool popsUp)
     {
+        GameDatas.ListSpecialOffers();
         (User.PlayCount, DailyBonus.isActualBonusClaimed) = (8, true);
         var hub = OpenHub();
         Wait(1);
@@ -243,6 +246,7 @@ public sealed class HubTests : RewardFixture
     [Fact]
     public void An_offer_that_runs_out_gives_way_to_the_next()
     {
+        GameDatas.ListSpecialOffers();
         OpenHub();
         var first = GUI_MainMenu.specialBundle!;
         Clock.SetDate(Clock.Now.AddSeconds(first.GetRechargeCountdown() + 2));

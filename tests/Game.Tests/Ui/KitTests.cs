@@ -16,18 +16,17 @@ public sealed class KitTests : ScreenFixture
         Assert.Null(Screens.Get<GUI_InfoPopup>());
     }
 
-    [Fact]
-    public void The_info_popup_ignores_the_back_key_and_calls_back_once_it_has_gone()
+    [Theory]
+    [InlineData(Engine.Key.Enter)]
+    [InlineData(Engine.Key.Escape)]
+    public void The_info_popup_calls_back_once_when_it_has_gone(Key way)
     {
         var calls = new List<bool>();
-        var opening = Screens.Run(GUI_InfoPopup.Open("sorry", "No.", () => calls.Add(Screens.Get<GUI_InfoPopup>() == null)));
+        Screens.Run(GUI_InfoPopup.Open("sorry", "No.", () => calls.Add(Screens.Get<GUI_InfoPopup>() == null)));
         Wait(1);
-        Key(Engine.Key.Escape);
-        Wait(1);
-        Assert.True(opening.IsRunning);
         Assert.Contains(Screens.Get<GUI_InfoPopup>()!.Node.AllBelow<Label>(), static label => label.Text == "SORRY");
-        Key(Engine.Key.Enter);
-        Key(Engine.Key.Enter);
+        Key(way);
+        Key(way);
         Wait(1);
         Assert.Equal([true], calls);
     }

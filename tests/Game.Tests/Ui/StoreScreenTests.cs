@@ -156,8 +156,8 @@ public sealed class StoreScreenTests : RewardFixture
         Do(Screens.ShowStore(GUI_Store.eOpenType.golds, null));
         Tap(Ready<GUI_Store>().Node.GetBelow<GUI_Store_IAP_Pack>(inactiveToo: false)!.btn.Node);
         Ready<GUI_InfoPopup>();
-        Key(Engine.Key.Enter);
-        Do(OfferPopup.Open(GameDatas.GetCurrentSpecialOffer()!, isFlashSale: false), 2);
+        Key(Engine.Key.Escape);
+        Do(OfferPopup.Open(GameDatas.GetSpecialOfferByID(1)!, isFlashSale: false), 2);
         Tap(Ready<GUI_SpecialOffer_Mix>(), "btn_buy");
         Ready<GUI_InfoPopup>();
         Assert.Equal(before, User.Params.Values);
@@ -196,6 +196,7 @@ public sealed class StoreScreenTests : RewardFixture
     {
         CGame.Level = CGame.eLevel.Garage;
         Workshop.RewardScreens.OpenEverything();
+        GameDatas.ListSpecialOffers();
         User.Params[bounty_skull_1] = 1000;
         Do(GUI_NotEnoughPopup.Open(item, 5000));
         Tap(Ready<GUI_NotEnoughPopup>().Rows.First(way => way.Node.Name == row).btnGoThere.Node);
@@ -285,6 +286,7 @@ public sealed class StoreScreenTests : RewardFixture
     [Fact]
     public void The_chain_of_special_offers_shows_each_once_and_ends()
     {
+        GameDatas.ListSpecialOffers();
         var seen = new List<int>();
         for (; GameDatas.GetCurrentSpecialOffer() is { } offer && seen.Count < 20; GameDatas.SetNextSpecialOffer(offer, bought: false))
             seen.Add(offer.SpecialID);

@@ -41,7 +41,7 @@ public static class StoreScreens
         yield return Await(Screens.ShowStore(GUI_Store.eOpenType.golds, null));
         IEnumerator<Wait>[] popups =
         [
-            OfferPopup.Open(GameDatas.GetCurrentSpecialOffer()!, isFlashSale: false), OfferPopup.Open(Sale(false), isFlashSale: true),
+            OfferPopup.Open(GameDatas.GetSpecialOfferByID(1)!, isFlashSale: false), OfferPopup.Open(Sale(false), isFlashSale: true),
             OfferPopup.Open(Sale(true), isFlashSale: true), GUI_SpecialOffer_NoAds.Open(), GUI_VIPLevelUp.Open(10),
         ];
         foreach (var popup in popups)

@@ -23,7 +23,7 @@ public class DBundle(int id, string? name, float sale, eIAP iap, int durationHou
     public int DurationHour => durationHour;
 
     /// <summary>The table's on-sale switch, regardless of time and of what the player owns.</summary>
-    public bool IsListed => isAvailable;
+    public bool IsListed { get; internal set; } = isAvailable;
 
     private static int GradeOf(eIAP iap)
     {
@@ -39,7 +39,7 @@ public class DBundle(int id, string? name, float sale, eIAP iap, int durationHou
     public float GetVipPoint() => GameDatas.GetVipPoint(VipTier);
 
     /// <summary>Unavailable once the player owns any of its one-time items.</summary>
-    public override bool IsAvailable() => isAvailable && (Reward == null || !Reward.Items.Keys.Any(IsOwnedForGood));
+    public override bool IsAvailable() => IsListed && (Reward == null || !Reward.Items.Keys.Any(IsOwnedForGood));
 
     private static bool IsOwnedForGood(DItem item) => item.ItemID switch
     {

@@ -34,7 +34,16 @@ public static partial class GameDatas
 
     public static DBundleSpecialOffer? GetSpecialOfferByID(int id) => GetAllSpecialOffer().Find(offer => offer.SpecialID == id);
 
-    public static DBundleSpecialOffer? GetCurrentSpecialOffer() => GetSpecialOfferByID(CurrentSpecialOfferID);
+    /// <summary>Null also while the table has it off sale. The chain waits then.</summary>
+    public static DBundleSpecialOffer? GetCurrentSpecialOffer() =>
+        GetSpecialOfferByID(CurrentSpecialOfferID) is { IsListed: true } offer ? offer : null;
+
+    /// <summary>Puts the whole chain on sale, as another table would. Plays and tests call it.</summary>
+    public static void ListSpecialOffers()
+    {
+        foreach (var offer in GetAllSpecialOffer()) offer.IsListed = true;
+        InitCurrentSpecialOfferAvailability();
+    }
 
     public static List<DBundleSpecialOffer> GetSpecialOffersForShop() => GetAllSpecialOffer().FindAll(offer => offer.IsAvailable());
 

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A message with a title and an OK button: warnings, locked features, no network. The back key does not close it.</summary>
+/// <summary>A message with a title and an OK button: warnings, locked features, no network.</summary>
 public sealed partial class GUI_InfoPopup : GUI_Base
 {
     private Action? _onOk;
@@ -14,6 +14,7 @@ public sealed partial class GUI_InfoPopup : GUI_Base
 
     protected override void Wire()
     {
+        OnCloseAction = OnOk;
         btn_ok.Tapped(OnOk);
         btn_ok.Sound = null;
     }
