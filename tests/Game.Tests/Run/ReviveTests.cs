@@ -147,6 +147,27 @@ public sealed class ReviveTests : RunFixture
         Assert.Equal("6", offer.Node.FindBelow("lbl_time")!.Get<Label>()!.Text);
     }
 
+    /// <summary>Whatever lies over the offer holds it, and goes with it when the rolling car finds a can.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_offer_waits_for_all_that_was_opened_from_it_and_takes_it_along(int row)
+    {
+        GameDatas.ListSpecialOffers();
+        var offer = DieWithOffer();
+        User.Params[eItemID.gold] = 0;
+        offer.Answer(offer.OnContinueGold);
+        Until(static () => GUI_2D.Instance!.Get<GUI_NotEnoughPopup>() is { CanAnswer: true }, 3);
+        if (row > 0) Press(Key.D1 + row - 1);
+        Seconds(8);
+        Assert.Equal((true, false), (IsOpen<GUI_Revive>(), Run.onEnded));
+        Assert.NotSame(offer, GUI_2D.Instance!.GetActualGUI());
+        Run.AddFuel(20);
+        Until(static () => GUI_2D.Instance!.guis.Count == 0, 2);
+        Assert.Equal((eState.inprogress, true), (Run.State, Hud.Node.ActiveInTree));
+    }
+
     [Fact]
     public void A_video_that_never_reports_does_not_hold_the_offer_for_ever()
     {

@@ -126,6 +126,13 @@ public sealed partial class GUI_2D
         if (Get<T>() is { } open) CloseImmediate(open);
     }
 
+    /// <summary>Closes what lies over a screen that goes away without being asked: it must not outlive what it was opened for.</summary>
+    internal void CloseAbove(GUI_Base screen)
+    {
+        for (int i = guis.Count - 1; i >= 0 && guis[i] != screen; i--)
+            if (guis[i].IsAlive) CloseImmediate(guis[i]);
+    }
+
     private void CloseImmediate(GUI_Base open)
     {
         open.HideImmediate();

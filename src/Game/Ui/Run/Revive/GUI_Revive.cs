@@ -73,7 +73,10 @@ public sealed partial class GUI_Revive : GUI_Base
         yield return Wait.Seconds(anim.LengthOf(clip));
     }
 
-    /// <summary>Also called when the coasting car picks up fuel: the offer and its spotlight close, and the free revive is kept.</summary>
+    /// <summary>
+    /// Also called when the coasting car picks up fuel: the offer closes with its spotlight and all that was opened from it, and the free
+    /// revive is kept.
+    /// </summary>
     public override IEnumerator<Wait> Hide()
     {
         if (User.ActualTutorialId == MenuTutorial.eID.revive)
@@ -81,6 +84,7 @@ public sealed partial class GUI_Revive : GUI_Base
             (User.ActualTutorialId, MenuTutorial.ActualTutorialIdx) = (MenuTutorial.eID.none, 0);
             Screens.CloseImmediate<GUI_MenuHighlight>();
         }
+        Screens.CloseAbove(this);
         return base.Hide();
     }
 
@@ -89,11 +93,9 @@ public sealed partial class GUI_Revive : GUI_Base
         base.Step();
         waitedForVideo = isVideoPlaying && Screens.GetActualGUI() == this ? waitedForVideo + Clock.RealDelta : 0;
         if (waitedForVideo > VideoPatience) isVideoPlaying = false;
-        if (!inputEnabled || isVideoPlaying || isOver) return;
+        // The countdown waits for whatever the player looks at in front of it.
+        if (!inputEnabled || isVideoPlaying || isOver || Screens.GetActualGUI() != this) return;
         if (Screens.tappedObject == btn_bgr) OnBgr();
-        if (Screens.Get<GUI_Store>() != null || Screens.Get<GUI_MenuHighlight>() != null || Screens.Get<GUI_InfoPopup>() != null) return;
-        // Hold the countdown while the gold from a video is being shown.
-        if (Screens.Get<GUI_GetReward_2D>() != null) return;
         ShowTime();
         actualTime -= Clock.Delta;
         if (actualTime <= 0) Launch(CheckAndClose());
@@ -143,7 +145,7 @@ public sealed partial class GUI_Revive : GUI_Base
         if (missing > 0)
         {
             run.hud?.Node.SetActive(false);
-            yield return Await(GUI_NotEnoughPopup.Open(eItemID.gold, missing, fromRevive: true));
+            yield return Await(GUI_NotEnoughPopup.Open(eItemID.gold, missing));
             yield break;
         }
         // Nothing may end the run once it is paid.

@@ -23,7 +23,7 @@ public sealed partial class GUI_NotEnoughPopup
         }
 
         // The remaining routes end at the hub. A run that is left that way from its revive offer would never end, nor be paid.
-        if (fromRevive || Screens.Get<GUI_Revive>() != null) return;
+        if (Screens.Get<GUI_Revive>() != null) return;
         if (User.GetTimerSaveData(eTimerType.explore) == null) AddStage(pGoScavenge, MissionSystem.GetAllExploreLevelByReward);
         AddStage(pGoChallenge, MissionSystem.GetAllChallengeLevelByReward);
         AddStage(pGoTurret, MissionSystem.GetAllTurretLevelByReward);

@@ -24,22 +24,21 @@ public sealed partial class GUI_NotEnoughPopup : GUI_Base
     public bool hasMysterybox;
 
     private readonly List<GUI_NotEnoughPopupItem> goObjects = [];
-    private bool fromRevive;
 
     /// <summary>From top to bottom.</summary>
     public IReadOnlyList<GUI_NotEnoughPopupItem> Rows => goObjects;
 
     /// <summary>The coroutine ends when the screen is closed.</summary>
     /// <param name="retry">Run once videos have covered the amount.</param>
-    public static IEnumerator<Wait> Open(eItemID item, int missing, dOnIEnumerator? retry = null, bool fromRevive = false) =>
-        Screens.ShowIE<GUI_NotEnoughPopup>(retry, [item, missing, fromRevive]);
+    public static IEnumerator<Wait> Open(eItemID item, int missing, dOnIEnumerator? retry = null) =>
+        Screens.ShowIE<GUI_NotEnoughPopup>(retry, [item, missing]);
 
     protected override void Wire() => OnCloseAction = OnClose;
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
         inputEnabled = false;
-        (itemID, needCount, fromRevive) = (Value<eItemID>(values, 0), Value<int>(values, 1), Value(values, 2, false));
+        (itemID, needCount) = (Value<eItemID>(values, 0), Value<int>(values, 1));
         InitObjects();
         // The panel is as high as its rows.
         MakeLayout();
@@ -54,13 +53,6 @@ public sealed partial class GUI_NotEnoughPopup : GUI_Base
         hasMysterybox && GameDatas.IsMysteryboxTutorialEnabled(itemID) &&
         User.ActualTutorialId == MenuTutorial.eID.none && !User.IsCompletedTutorial(MenuTutorial.eID.mysterybox) &&
         Screens.Get<GUI_Store>() is not { ActualSubMenuIdx: GUI_Store.eOpenType.chests };
-
-    public override void Step()
-    {
-        base.Step();
-        // The revive countdown keeps running underneath. When it ends, close this popup so that the results can show.
-        if (fromRevive && Screens.Get<GUI_Revive>() is not { isHided: false }) Answer(OnClose);
-    }
 
     public void Refresh()
     {
