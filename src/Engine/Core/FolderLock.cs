@@ -25,7 +25,10 @@ public static class FolderLock
         string mark = Path.Combine(folder, "running.lock");
         try
         {
-            return Open(mark);
+            // A virus scanner may hold the file for a moment.
+            SafeFileHandle? held = null;
+            SafeFile.Patiently(TimeSpan.FromSeconds(1), () => held = Open(mark));
+            return held;
         }
         catch (IOException error) when (SafeFile.IsInUse(error))
         {

@@ -38,7 +38,7 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
         try
         {
             byte[] content = [];
-            Try(() => content = File.ReadAllBytes(from));
+            Patiently(patience, () => content = File.ReadAllBytes(from));
             return parse(content);
         }
         catch (IOException error) when (IsInUse(error))
@@ -77,7 +77,8 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
         if (isLocked) return false;
         try
         {
-            Try(() => Replace(content));
+            // After a failed write the disk is probably full, and nobody should wait again for each save.
+            Patiently(lastWriteFailed ? TimeSpan.Zero : patience, () => Replace(content));
             lastWriteFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -100,8 +101,8 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
         File.Move(next, path);
     }
 
-    /// <summary>Tries again for a while. After a failed write the disk is probably full, and nobody should wait again for each save.</summary>
-    private void Try(Action access)
+    /// <summary>Tries again for a while if the file can't be accessed.</summary>
+    public static void Patiently(TimeSpan patience, Action access)
     {
         for (long start = Stopwatch.GetTimestamp(); ; Thread.Sleep(20))
         {
@@ -110,8 +111,7 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
                 access();
                 return;
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException
-                && !lastWriteFailed && Stopwatch.GetElapsedTime(start) < patience)
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException && Stopwatch.GetElapsedTime(start) < patience)
             {
             }
         }
