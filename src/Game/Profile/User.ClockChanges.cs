@@ -28,8 +28,10 @@ public static partial class User
             if (timer.EndDate > latest) (timer.EndDate, timer.endTime) = (latest, latest.Ticks);
         }
         foreach (var pool in new[] { Energy_Challenge, Energy_Endurance, Energy_PVP, Energy_Story, Energy_Turret }) pool?.MoveFutureToNow();
-        LastDailyBonusSavedTimeTicks = Math.Min(LastDailyBonusSavedTimeTicks, DailyBonus.GetNow().Ticks);
-        if (LastShotRewardTime > now) LastShotRewardTime = now;
+        // After a flight west the next day comes twice, and pays once.
+        var oneFlight = TimeSpan.FromDays(1);
+        if (FromTicks(LastDailyBonusSavedTimeTicks) > DailyBonus.GetNow() + oneFlight) LastDailyBonusSavedTimeTicks = DailyBonus.GetNow().Ticks;
+        if (LastShotRewardTime > now + oneFlight) LastShotRewardTime = now;
         if (GameDatas.SpecialOfferStartTimeTicks > now.Ticks) GameDatas.InitCurrentSpecialOfferAvailability();
         AdManager.MoveFutureToNow();
     }

@@ -115,6 +115,22 @@ public sealed class TimerTests : ProfileFixture
         Assert.True(ads.CanShowRewardedVideo(false));
     }
 
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(36, false)]
+    public void A_day_that_comes_twice_after_a_flight_west_pays_once(int hoursLater, bool isClaimed)
+    {
+        DailyBonus.ChangeActualDailyBonus();
+        DailyBonus.isActualBonusClaimed = true;
+        Frames(1);
+        Clock.SetDate(Noon.AddHours(-14));
+        Frames(1);
+        Clock.SetDate(Clock.Now.AddHours(hoursLater));
+        Restart();
+        DailyBonus.CheckActualBonus();
+        Assert.Equal(isClaimed, DailyBonus.isActualBonusClaimed);
+    }
+
     [Fact]
     public void Popups_wait_for_a_quiet_moment_but_effects_do_not()
     {

@@ -51,7 +51,9 @@ internal sealed class Ledger(Action<string> fault)
     {
         now.Read();
         if (now.ChangesSince(before) is { Count: > 0 } changes) fault($"a quit changed what he owns: {Tell(changes)}");
-        if (!now.Timers.ToHashSet().SetEquals(before.Timers))
+        // An end may have come nearer, if the clock has gone back.
+        if (now.Timers.Count != before.Timers.Count ||
+            !before.Timers.TrueForAll(old => now.Timers.Exists(timer => timer.End <= old.End && timer with { End = old.End } == old)))
             fault($"a quit changed his timers from {string.Join(", ", before.Timers)} to {string.Join(", ", now.Timers)}");
         (before, now) = (now, before);
     }
