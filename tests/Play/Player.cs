@@ -11,6 +11,7 @@ namespace Sorvik.Play;
 public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? report) : IPilot
 {
     private const float FrameLength = 1 / 60f;
+    private const int FramesPerPicture = 6;
 
     private static readonly string[] openingVerbs = ["seed", "clock", "workshop", "window", "profile", "quality", "background", "start"];
 
@@ -225,6 +226,19 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     foreach (int _ in new HourSheet(step, outFolder, name => pictureWanted = name).Frames(autopilot.Step))
                         yield return FrameLength;
                     autopilot.LetGo();
+                    break;
+                case "endings":
+                    Renderer.IsResting = true;
+                    foreach (int _ in new Endings(step).Frames()) yield return FrameLength;
+                    Renderer.IsResting = false;
+                    break;
+                case "film":
+                    int every = step.Words.Length > 2 ? Count(1 / step.Number(2)) : FramesPerPicture;
+                    for (int i = 0; i < Count(step.Number(1)); i++)
+                    {
+                        if (i % every == 0) pictureWanted = $"{step.Words[0]}-{i / every:000}.png";
+                        yield return FrameLength;
+                    }
                     break;
                 case "have":
                     Shortcuts.Have(step);

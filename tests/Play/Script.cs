@@ -58,6 +58,9 @@ public static class Script
         ["type"] = (1, 99, "type TEXT: into the text field that is open"),
         ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),
         ["hours"] = (1, 9, "hours FILE.jpg [TIER...]: every stage's card beside the run behind it, on one sheet"),
+        ["endings"] = (2, 2, "endings wreck|fuel COUNT: so many runs end in all landscapes; fails where the camera loses the car, jumps, " +
+            "or shows the end of the world. Needs a window"),
+        ["film"] = (2, 3, "film NAME SECONDS [RATE]: ten pictures a second, or so many: NAME-000.png and so on"),
         ["have"] = (2, 2, "have fuel|armor|rage|ammo|crates|missions|gold|keys|stage|runs|points|ITEM AMOUNT: so much from here on; " +
             "have vehicle|weapon NAME: owned and chosen for the next run; " +
             "have quest tutorial|daily|limited, achievement NAME: completed; " +

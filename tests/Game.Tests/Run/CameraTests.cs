@@ -99,23 +99,39 @@ public sealed class CameraTests : RunFixture
         Assert.Equal((stands, 1.5f, 494), (place.X, MathF.Round(place.Y, 2), place.Z));
         Assert.True(Vector3.Dot(Vector3.Normalize(Car.Node.Position - place), Rig.Node.Forward) > 0.97f);
 
+        // It keeps to its side, wherever the wreck flies.
+        Put(new Vector3(-x, 0, 520));
+        Seconds(0.1f);
+        Assert.Equal((stands, 514), (Rig.Node.Position.X, Rig.Node.Position.Z));
+
         Rig.OnRevive();
         Seconds(4);
         Assert.Equal(Car.cameraOffset.Y, Rig.Node.Position.Y, 0.1f);
     }
 
-    [Fact]
-    public void It_glides_close_to_a_car_without_fuel()
+    /// <summary>In an alley, the walls stand half a metre behind the edges.</summary>
+    [Theory]
+    [InlineData(2, 9, -1)]
+    [InlineData(-7, 9, 1)]
+    [InlineData(1.4f, 5.5f, -1)]
+    [InlineData(-3.5f, 5.5f, 1)]
+    public void It_glides_close_to_a_car_without_fuel_and_stays_on_the_road(float x, float edge, float side)
     {
         StartParked(200);
         ClearRoad();
-        Put(new Vector3(2, 0, 500));
+        (Car.vehiclePhysics.roadLeft, Car.vehiclePhysics.roadRight) = (-edge, edge);
+        Put(new Vector3(x, 0, 500));
         Seconds(1);
         Rig.OnGameOverDie_NoFuel();
-        Seconds(7);
+        for (int i = 0; i < 70; i++)
+        {
+            Seconds(0.1f);
+            Assert.InRange(Rig.Node.Position.X, -edge, edge);
+        }
         var way = Rig.Node.Position - Car.Node.Position;
-        Assert.Contains(new[] { new Vector3(-4, 0.67f, -3.4f), new Vector3(-2.2f, 0.2f, -9.3f) },
+        Assert.Contains(new[] { new Vector3(side * 4, 0.67f, -3.4f), new Vector3(side * 2.2f, 0.2f, -9.3f) },
             close => Vector3.Distance(close, way) < 0.3f);
+        Assert.True(Rig.SeesTarget);
     }
 
     [Fact]

@@ -127,6 +127,16 @@ public sealed class Camera : Component
 
     public Vector3 ScreenToWorld(Vector3 place) => ViewportToWorld(place / new Vector3(Screen.Width, Screen.Height, 1));
 
+    /// <summary>Whether a corner of the picture shows what lies behind the camera on the road.</summary>
+    public bool ShowsBehind
+    {
+        get
+        {
+            var projection = Projection;
+            return Node.Forward.Z < MathF.Abs(Node.Right.Z) / projection.M11 + MathF.Abs(Node.Up.Z) / projection.M22;
+        }
+    }
+
     /// <summary>The ray through a pixel of the screen.</summary>
     public (Vector3 Start, Vector3 Direction) ScreenRay(Vector2 pixel)
     {

@@ -65,9 +65,7 @@ public sealed partial class CameraLogic
             return;
         }
         fuelTime += 0.25f * time;
-        posNeed = randomFuelCamera == 1
-            ? Slerp(posNeed, new Vector3(tPos.X - 4, 0.67f, tPos.Z - 3.4f), fuelTime)
-            : Slerp(posNeed, new Vector3(tPos.X - 2.2f, 0.2f, tPos.Z - 9.3f), 1.2f * fuelTime);
+        posNeed = Slerp(posNeed, BesideTheCar(time), randomFuelCamera == 1 ? fuelTime : 1.2f * fuelTime);
     }
 
     /// <summary>Glides fastest along the road and slowest in height. After a fixed view the glide ramps up over two seconds.</summary>
@@ -82,16 +80,6 @@ public sealed partial class CameraLogic
             (2.3f - a) * w * way.X * vehicle!.vehiclePhysics.vParamsSealedModified.turnSpeed,
             (0.7f - 0.1f * a) * w * way.Y,
             (1 - 0.4f * a) * w * way.Z * 5);
-    }
-
-    /// <summary>A position on the side of the road opposite the wreck.</summary>
-    private Vector3 BesideTheWreck()
-    {
-        var wreck = vehicle!.Node.Position;
-        float x = MathF.Abs(wreck.X) < 10 ? (wreck.X < 0 ? 10 : -10) : -wreck.X;
-        var from = new Vector3(x, wreck.Y + 2, wreck.Z);
-        PhysicsWorld.Current.Raycast(from, -Vector3.UnitY, float.PositiveInfinity, Layers.NormalRays, out var ground);
-        return new Vector3(Math.Clamp(x, -5, 5), ground.Point.Y + 1.5f, wreck.Z - 6);
     }
 
     private static Vector3 InBall()

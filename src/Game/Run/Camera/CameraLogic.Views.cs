@@ -32,26 +32,37 @@ public sealed partial class CameraLogic
 
     public void ResetFixed() => (type, timeFixedChangedToFollow) = (eType.follow, 0);
 
+    /// <summary>Whether any part of the followed vehicle is in the picture, and large enough to be noticed.</summary>
+    public bool SeesTarget
+    {
+        get
+        {
+            const float HalfLength = 2.4f, Noticed = 0.085f;
+            if (mainCamera.OrNone() is not { } camera || target is not { } seen) return true;
+            var place = camera.WorldToViewport(seen.Position + new Vector3(0, 0.7f, 0));
+            float reach = HalfLength * camera.Projection.M22 / 2 / MathF.Max(place.Z, HalfLength);
+            return place.Z > 0 && reach > Noticed && place.X > -reach && place.X < 1 + reach && place.Y > -reach && place.Y < 1 + reach;
+        }
+    }
+
+    /// <summary>Cuts to the view from behind the vehicle, which the camera still approaches for a moment.</summary>
+    public void CutToFollow()
+    {
+        const float Behind = 5, Settled = 3;
+        ResetFixed();
+        if (target is not { } seen) return;
+        timeFixedChangedToFollow = Settled;
+        (angles, fov) = (vhcCamAngle, 45);
+        pos = seen.Position * new Vector3(0.65f, 1, 1) + vhcCamOffset - new Vector3(0, 0, Behind);
+        tr.Place(pos, Angles.ToRotation(angles));
+    }
+
     public void ResetAfterStory()
     {
         ResetFixed();
         if (postEffect != null) postEffect.Enable_SimpleOverlay = false;
         tr.Position = origiPos;
         tr.LocalRotation = origiRot;
-    }
-
-    public void OnGameOverDie_NoArmor()
-    {
-        type = eType.follow_gameover_armor;
-        reviveCamOffset = vhcCamOffset;
-    }
-
-    public void OnGameOverDie_NoFuel()
-    {
-        type = eType.follow_gameover_fuel;
-        (camChangeTime, camChangeSpeed) = (Now, 0.3f);
-        reviveCamOffset = vhcCamOffset;
-        randomFuelCamera = Rng.Effects.Range(0, 2);
     }
 
     public void OnGameOverDie_NoFuel_DriveTrough() => SetFixed(eType.fix_gameover_fuel, tr.Position, tr.Euler, 45, instant: true);

@@ -168,8 +168,7 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
         angles = Angles.FromRotation(Quaternion.Slerp(Angles.ToRotation(angles), Angles.ToRotation(wanted), MathF.Min(2 * time, 1)));
         if (type == eType.follow_gameover_fuel)
         {
-            var close = randomFuelCamera == 1 ? new Vector3(354, 44, 0) : new Vector3(-15, 11, -12);
-            angles = Angles.FromRotation(Quaternion.Lerp(Angles.ToRotation(lastFuelAngles), Angles.ToRotation(close),
+            angles = Angles.FromRotation(Quaternion.Lerp(Angles.ToRotation(lastFuelAngles), Angles.ToRotation(CloseUpAngles),
                 Math.Clamp(fuelTime, 0, 1)));
         }
         else lastFuelAngles = angles;

@@ -61,6 +61,11 @@ public sealed class PropMesh : Drawable
             float away = matrix.Translation.Z - list.Camera.Node.Position.Z;
             matrix = Matrix4x4.CreateScale(1 + Grows * Util.SmoothStep(away, GrowsFrom, GrownAt)) * matrix;
         }
+        float share = CameraLogic.Instance?.ShareOf(Node, fine.Low, fine.High) ?? 1;
+        if (share == 0) return;
+        if (share < 1)
+            matrix = Matrix4x4.CreateTranslation(-fine.Center) * Matrix4x4.CreateScale(share) * Matrix4x4.CreateTranslation(fine.Center)
+                * matrix;
         var mesh = list.PixelHeight(matrix.Translation, 1) > FineFrom ? fine : simple;
         list.Mesh(Material!, mesh, 0, matrix, Look, CastsShadow);
     }

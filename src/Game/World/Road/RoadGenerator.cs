@@ -95,11 +95,12 @@ public sealed partial class RoadGenerator : Component
     }
 
     /// <summary>
-    /// After the opening shot the camera is far behind the vehicle and would show a hole in the road. The wait is limited, because the pool
-    /// needs the stretch back.
+    /// A shot from the side of the road shows what lies behind the camera too, and would show a hole. The wait is limited, because the
+    /// pool needs the stretch back.
     /// </summary>
     private bool IsStillSeen(Road road) =>
-        distance < road.EndZ + LongestWait && CameraLogic.Instance?.mainCamera is { } camera && camera.Node.Position.Z < road.EndZ;
+        distance < road.EndZ + LongestWait && CameraLogic.Instance?.mainCamera is { } camera &&
+        (camera.ShowsBehind || camera.Node.Position.Z < road.EndZ);
 
     /// <summary>Returns false when all copies of the next road are in use; the road then goes on once one is back.</summary>
     private bool AddRoad(Road last)

@@ -46,8 +46,8 @@ public sealed class RoadScenery : Drawable
         if (Model is not { } model) return;
         var place = Node.Matrix;
         float z = list.Camera.Node.Position.Z - Node.Position.Z;
-        // Cameras that look ahead skip the slices behind them; one that looks back needs all.
-        bool looksAhead = list.Camera.Node.Forward.Z > 0.5f;
+        // Cameras that look ahead skip the slices behind them.
+        bool looksAhead = !list.Camera.ShowsBehind;
         int first = looksAhead ? SliceAt(z - 1) : 0, last = looksAhead ? SliceAt(z + list.Camera.Far) : RoadModel.Slices - 1;
         int lastNear = looksAhead ? Math.Min(last, SliceAt(z + DetailDistance)) : last;
 
