@@ -54,6 +54,7 @@ public sealed partial class GameLogic
 
         if (vehicle is { } mine) SwitchVehicle(mine, true);
         ReleaseCamera();
+        CameraLogic.Instance?.CutToFollow();
         ChangeState(eState.inprogress);
         if (vehicle?.vehicleModel.lmUpdater is not { } light) yield break;
         light.Enabled = true;

@@ -27,9 +27,13 @@ public sealed partial class GameLogic
         ReviveAfterDie();
     }
 
-    /// <summary>Damage or repair, while the run is in progress. No armor left ends the run in the next frame.</summary>
+    /// <summary>
+    /// Damage or repair, while the run is in progress. No armor left ends the run in the next frame. The start zone does no damage: the
+    /// player has only just taken over.
+    /// </summary>
     public void AddArmor(float param)
     {
+        if (param < 0 && DistanceReal == 0 && !IsMode(GameMode.eLevelMode.turret)) return;
         // In a challenge every hit costs exactly one star.
         if (param < 0 && IsMode(GameMode.eLevelMode.challenge)) param = -1;
         if (DEBUG_Game.InfiniteArmor || State != eState.inprogress) return;

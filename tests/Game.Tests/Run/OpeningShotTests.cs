@@ -14,22 +14,43 @@ public sealed class OpeningShotTests : RunFixture
         Input.Post(new InputEvent(InputKind.KeyDown, (int)Key.Right));
         Seconds(0.9f);
         Assert.InRange(Car.vehiclePhysics.steerInput, -0.01f, 0.01f);
-        Seconds(1.5f);
-        Assert.True(Car.vehiclePhysics.steerInput < -0.8f && !Hud.Node.ActiveInTree);
-        Seconds(0.15f);
+        Assert.False(Hud.Node.ActiveInTree);
+        Until(() => !Run.IsPlayingIntro, 1.7f);
+        Seconds(FrameTime);
         Assert.Equal((GameLogic.eState.inprogress, CameraLogic.eType.follow, 1),
             (Run.State, CameraLogic.Instance!.type, Car.vehiclePhysics.steerInput));
     }
 
+    /// <summary>An empty picture, or a camera far behind, would leave the player blind.</summary>
     [Fact]
-    public void The_camera_has_road_below_it_while_it_catches_up()
+    public void Each_shot_ends_when_the_car_has_left_it_with_the_camera_behind_the_car_and_nothing_that_hurts()
     {
-        StartOpeningShot();
-        for (float time = 0; time < 4; time += FrameTime)
+        var shots = new HashSet<int>();
+        for (int tries = 0; tries < 40 && shots.Count < 6; tries++)
         {
-            GameLoop.Frame(FrameTime);
-            Assert.NotNull(Run.roadGenerator!.GetRoad(CameraLogic.Instance!.mainCamera!.Node.Position.Z + 2));
+            StartOpeningShot();
+            if (!shots.Add(Cinematic.mode))
+            {
+                Until(() => !Run.IsPlayingIntro, 3);
+                continue;
+            }
+            var rig = CameraLogic.Instance!;
+            float gone = 0;
+            bool wasSeen = false;
+            for (; Run.IsPlayingIntro; GameLoop.Frame(FrameTime))
+            {
+                wasSeen |= rig.SeesTarget;
+                gone = wasSeen && !rig.SeesTarget ? gone + FrameTime : 0;
+                Assert.True(gone < 0.3f, $"shot {Cinematic.mode} shows an empty road");
+            }
+            Assert.True(wasSeen, $"shot {Cinematic.mode} never shows the car");
+            Assert.InRange(Car.Node.Position.Z - rig.Node.Position.Z, 5, 16);
+            Assert.InRange(rig.Node.Position.Y, 3, 7);
+            float armor = Car._actualArmor;
+            Car.OnCollideRoadObject(RoadObject.eRoadObjectType.zombie_striker);
+            Assert.Equal(armor, Car._actualArmor);
         }
+        Assert.Equal(6, shots.Count);
     }
 
     [Fact]

@@ -5,13 +5,16 @@ using static Sorvik.Game.CameraLogic.eType;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The opening shot of a run: the camera stands at one of six places while a script drives the car past, then it swings in behind the car
-/// and the player takes over. <see cref="GameLogic"/> calls <see cref="InitNew"/> while it sets the run up, and waits for
-/// <see cref="Play"/>.
+/// The opening shot of a run: the camera stands at one of six places while a script drives the car past. Once the car has left the picture,
+/// the film cuts to the view from behind it, and the player takes over. <see cref="GameLogic"/> calls <see cref="InitNew"/> while it sets
+/// the run up, and waits for <see cref="Play"/>.
 /// </summary>
 public sealed class StartCinematic : Component, IStep
 {
     private const float LaunchSpeed = 40, Length = 2.5f, SteeringRate = 10;
+
+    /// <summary>How long the shot goes on without the car, in seconds: the mob still flies.</summary>
+    private const float Aftermath = 0.2f;
 
     /// <summary>The shot with a random roll, and the one with a moving camera, which <see cref="InitNew"/> never chooses.</summary>
     private const int LeaningShot = 1, ScriptedShot = 7;
@@ -88,7 +91,8 @@ public sealed class StartCinematic : Component, IStep
         // This camera has to find the car first. If that were seen, the car would be a dot for the shot's first second.
         if (CameraLogic.Instance is { type: follow_fix } camera) camera.Settle(SettleTime);
         yield return Wait.For(Play1());
-        CameraLogic.Instance?.ResetFixed();
+        // In a duel the camera follows the car already.
+        if (CameraLogic.Instance is { type: not follow } shot) shot.CutToFollow();
         // The script is cut off in the middle of a turn, so the steering is reset.
         driven.SetInput(0);
         driven.isInputEnabled = true;
@@ -110,7 +114,14 @@ public sealed class StartCinematic : Component, IStep
         vhc?.SetInstanceSpeed(LaunchSpeed);
         Run(script);
         Run(Play1_Camera());
-        yield return Wait.Seconds(Length);
+        bool wasSeen = false;
+        for (float time = 0, gone = 0; time < Length && gone < Aftermath; time += Clock.Delta)
+        {
+            bool isSeen = CameraLogic.Instance?.SeesTarget ?? true;
+            wasSeen |= isSeen;
+            gone = wasSeen && !isSeen ? gone + Clock.Delta : 0;
+            yield return Wait.Frame;
+        }
     }
 
     /// <summary>A script is longer than the shot. Its last steps have no effect, because this component is disabled by then.</summary>
