@@ -20,7 +20,7 @@ public static class GameLoop
         Clock.BeginFrame(seconds);
         Input.BeginFrame();
 
-        // 2. New components get their first-frame hook before any step runs.
+        // 2. The components of a new scene get their first-frame hook before any step runs.
         world.FirstFrames();
         times.EndOf(ref times.Rules);
 
@@ -47,9 +47,10 @@ public static class GameLoop
         Animations.Pose();
         times.EndOf(ref times.Poses);
         world.LateSteps();
-        times.EndOf(ref times.Rules);
 
-        // 6. Drawing, then sound.
+        // 6. What this frame has made or activated sets itself up before it is first drawn. Then drawing and sound.
+        world.FirstFrames();
+        times.EndOf(ref times.Rules);
         Renderer.Draw();
         times.EndOf(ref times.Drawing);
         AudioMixer.Update();

@@ -58,7 +58,7 @@ public sealed partial class GameLogic
             if (vehicle is { } driven) Drive(driven);
             UpdateCombo();
         }
-        if (hud is { Node.ActiveInTree: true } shown && vehicle is { } seen) Push(shown, seen);
+        if (hud is { Node.ActiveInTree: true } shown) Show(shown);
     }
 
     private void Drive(Vehicle driven)
@@ -118,22 +118,23 @@ public sealed partial class GameLogic
     }
 
     /// <summary>Sends every value to the HUD, which throttles its own redraws.</summary>
-    private void Push(GUI_HUD hud, Vehicle vehicle)
+    internal void Show(GUI_HUD hud)
     {
-        float fuel = vehicle._actualFuel, armor = vehicle._actualArmor;
+        if (vehicle is not { } driven) return;
+        float fuel = driven._actualFuel, armor = driven._actualArmor;
         hud.SetScore(_score);
         hud.SetDistance(DistanceReal);
         hud.SetFuel(fuel, _maxVehicleFuel);
         if ((int)armor != _lastArmor)
         {
             _lastArmor = (int)armor;
-            hud.SetArmor(armor, vehicle.MaxArmor);
+            hud.SetArmor(armor, driven.MaxArmor);
         }
         hud.SetCombo(zombieKillCombo);
         hud.SetComboProgress(1 - (Now - lastZombieKilledTime) / COMBO_DEADTIME);
-        hud.SetBeastModeProgress(vehicle.vehiclePhysics.BeastModeProgress, vehicle.vehiclePhysics.IsInBeastMode, force: false);
+        hud.SetBeastModeProgress(driven.vehiclePhysics.BeastModeProgress, driven.vehiclePhysics.IsInBeastMode, force: false);
         hud.SetLowFuelVisible(fuel is > 0 and <= LowFuel, false);
-        bool isArmorLow = armor > 0 && armor <= MathF.Max(0.2f * vehicle.MaxArmor, LowArmor);
+        bool isArmorLow = armor > 0 && armor <= MathF.Max(0.2f * driven.MaxArmor, LowArmor);
         hud.SetLowArmorVisible(isArmorLow && !IsMode(GameMode.eLevelMode.challenge), false);
         if (_elapsedTime > ControlHintTime) hud.HideControlComponents();
     }

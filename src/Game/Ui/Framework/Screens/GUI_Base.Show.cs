@@ -28,13 +28,18 @@ public abstract partial class GUI_Base
             // The spotlight points at things of the screen that was in front until now.
             if (this is not GUI_MenuHighlight) screens.CloseImmediate<GUI_MenuHighlight>();
             PrepareShowAnim();
-            if (!instantShow) yield return Wait.Frame;
+            if (!instantShow)
+            {
+                // Its backdrop is up already, and would hide all of it in this frame.
+                PlaceHolder(screens, actualZ - DepthStep);
+                yield return Wait.Frame;
+            }
             // The screen was closed before it could be shown.
             if (!screens.guis.Contains(this)) yield break;
 
             (isShown, isHided) = (true, false);
             actualZ -= DepthStep;
-            PlaceHolder(screens);
+            PlaceHolder(screens, actualZ);
             screens.SettleBackgrounds(this);
             if (CoversTopBar) screens.MoveTopBarToBack();
             Node.LocalPosition = starterLocalPosition;
@@ -117,10 +122,11 @@ public abstract partial class GUI_Base
     /// <summary>
     /// Normally at <see cref="actualZ"/>. That counter is too far back after a lower screen was closed, so the front screen is checked too.
     /// </summary>
-    private void PlaceHolder(GUI_2D screens)
+    private void PlaceHolder(GUI_2D screens, float depth)
     {
         if (holder.OrNone() is not { } place) return;
-        place.Position = place.Position with { Z = Math.Min(actualZ, screens.GetLastPopupBGZ() - DepthStep) };
+        place.Position = place.Position with { Z = 0 };
+        place.Position = place.Position with { Z = Math.Min(depth, screens.GetLastPopupBGZ() - DepthStep) };
         Node.Parent = place;
         Node.LocalPosition = Vector3.Zero;
     }

@@ -83,6 +83,8 @@ public sealed partial class GUI_HUD : Component, IStep
         SetBeastModeProgress(0, isInBeastmode: false, force: false);
         SetLowFuelVisible(false, force: true);
         SetLowArmorVisible(false, force: true);
+        GameLogic.Instance?.Show(this);
+        BlinkWarnings();
     }
 
     public void Step()
