@@ -13,6 +13,8 @@ uniform float _Damage = 0.0;
 uniform float _Blood = 0.0;
 uniform float _Braking = 0.0;
 uniform float _Headlights = 0.0;
+// 1 for a wreck that has burnt out: soot, broken glass, dead lamps.
+uniform float _Burnt = 0.0;
 #ifdef PAINT
 uniform sampler2D _Seams;
 uniform vec4 _Second = vec4(0);
@@ -66,7 +68,7 @@ void main()
     float glow = inColor.a * tint.a;
     if (inSurface.x > 0.75) glow = min(glow + 0.5 * _Headlights, 1.0);
     else if (inSurface.x > 0.25) glow = min(glow + 0.6 * _Braking, 1.0);
-    stuff = vec4(inNormal.w, inSurface.z, inSurface.w, glow);
+    stuff = vec4(inNormal.w, inSurface.z, inSurface.w, glow * (1.0 - _Burnt));
     color = inColor.rgb * tint.rgb;
     uv = inUv.xy;
     vec3 way = place - eye.xyz;
@@ -120,7 +122,10 @@ void main()
     albedo = mix(albedo, vec3(0.541, 0.459, 0.345), dust * 0.7);
     float stain = clamp((wear.a - 1.0 + 0.92 * _Blood) * 12.0, 0.0, 1.0);
     albedo = mix(albedo, vec3(0.36, 0.03, 0.02), stain * 0.9);
-    coat = (1.0 - max(rust, dust)) * (1.0 - 0.5 * stain);
+    // The paint survives in a few blistered patches.
+    float soot = _Burnt * clamp(1.25 - 1.1 * wear.r * wear.g, 0.55, 0.97);
+    albedo = mix(albedo, vec3(0.13, 0.115, 0.105) * (0.6 + 0.8 * wear.g), soot);
+    coat = (1.0 - max(rust, dust)) * (1.0 - 0.5 * stain) * (1.0 - _Burnt);
     roughness = 0.18 + 0.7 * (1.0 - coat);
 #else
     vec3 albedo = color;
@@ -133,6 +138,16 @@ void main()
     albedo = mix(albedo, vec3(0.30, 0.24, 0.18), (1.0 - open) * 0.45 * wear.b);
     float stain = clamp((wear.a - 1.0 + 0.55 * _Blood) * 6.0, 0.0, 1.0);
     albedo = mix(albedo, vec3(0.36, 0.03, 0.02), stain * 0.8);
+    if (_Burnt > 0.0)
+    {
+        // Shards in the frame, and a black hole between them.
+        bool isGlass = roughness < 0.08;
+        float shard = smoothstep(0.56, 0.6, wear.g + 0.25 * (1.0 - open));
+        vec3 burnt = isGlass ? mix(vec3(0.03), vec3(0.42, 0.45, 0.44), shard) : vec3(0.15, 0.135, 0.125) * (0.6 + 0.8 * wear.g);
+        albedo = mix(albedo, burnt, _Burnt * (isGlass ? 1.0 : 0.88));
+        roughness = mix(roughness, 0.85, _Burnt);
+        metal *= 1.0 - 0.7 * _Burnt;
+    }
 #endif
     vec3 base = albedo * albedo;
     float edge = 1.0 - max(dot(n, toEye), 0.0);

@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 public sealed class VehicleLook : Component
 {
     private static readonly ValueName blood = "_Blood", damage = "_Damage", braking = "_Braking",
-        headlights = "_Headlights", foot = "_Foot";
+        headlights = "_Headlights", burnt = "_Burnt", foot = "_Foot";
 
     /// <summary>Half the width and length of a car on the ground.</summary>
     private static readonly Vector2 footprint = new(1, 2.2f);
@@ -69,6 +69,9 @@ public sealed class VehicleLook : Component
     /// <summary>Tail lamps and head lamps, each from 0 to 1.</summary>
     public float Braking { set => Set(braking, value); }
     public float Beams { set => Set(headlights, value); }
+
+    /// <summary>1 for a wreck: soot, broken glass and dead lamps.</summary>
+    public float Burnt { set => Set(burnt, value); }
 
     private void Set(ValueName name, float value)
     {

@@ -5,12 +5,12 @@ namespace Sorvik.Game;
 // Blood and damage on the paint, and the brake and head lamps.
 public sealed partial class VehicleModel
 {
-    private const float BloodOfOne = 0.03f, LampsGlowFor = 0.25f;
+    private const float BloodOfOne = 0.03f, LampsGlowFor = 0.25f, BurnsOutIn = 0.5f;
 
     /// <summary>The materials that show blood, damage and lamps; set on the template.</summary>
     public VehicleLook? look;
 
-    private float blood, lastSpeed, braking;
+    private float blood, lastSpeed, braking, burnt;
 
     /// <summary>Adds blood after a zombie was run over.</summary>
     public void Soil()
@@ -24,6 +24,9 @@ public sealed partial class VehicleModel
         if (look == null || vehicle is not { maxArmor: > 0 } driven) return;
         look.Blood = blood;
         look.Damage = Math.Clamp(1 - driven.actArmour / driven.maxArmor, 0, 1);
+        // The explosion hides the change.
+        burnt = driven.vehiclePhysics.isOutOfArmor ? MathF.Min(burnt + Clock.Delta / BurnsOutIn, 1) : 0;
+        look.Burnt = burnt;
         float speed = driven.vehiclePhysics.currentSpeed;
         braking = speed < lastSpeed ? 1 : MathF.Max(braking - Clock.Delta / LampsGlowFor, 0);
         lastSpeed = speed;
