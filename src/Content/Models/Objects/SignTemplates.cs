@@ -38,10 +38,13 @@ public static class SignTemplates
     public static Node AddMarkerPlace(Node thing, float height) =>
         new("Marker", thing) { LocalPosition = new Vector3(0, height, 0) / thing.LocalScale, LocalScale = Vector3.One / thing.LocalScale };
 
+    /// <summary>The outline keeps them readable in fog and before a fire.</summary>
+    private static readonly TextStyle figures = new(FontFace.SemiBold) { Outline = 0.17f };
+
     /// <summary>Signs face along their forward axis, but labels are read from behind, so the text is turned around.</summary>
     private static Label AddText(Node node, float size, Color color) =>
         new Node("Text", node) { LocalEuler = new Vector3(0, 180, 0) }
-            .Add(new Label("", new TextStyle(FontFace.SemiBold), size) { Color = color, PaintedAt = 64 });
+            .Add(new Label("", figures, size) { Color = color, PaintedAt = 64 });
 
     private static void AddPlate(Node parent, float middle, float width, float height, uint color)
     {

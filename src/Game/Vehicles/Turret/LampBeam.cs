@@ -31,8 +31,10 @@ public sealed class LampBeam(SpotLight lamp) : Drawable
            select (uint)(3 * section + side + corner),
     ];
 
-    /// <summary>Opacity per unit of the lamp's intensity; higher in thicker air.</summary>
-    public float Density { get; set; }
+    /// <summary>
+    /// Its opacity; higher in thicker air. It doesn't follow the lamp, which flares up at each shot: the gunner would see nothing else.
+    /// </summary>
+    public float Strength { get; set; }
 
     public override Vector3 Center => Node.Position + Node.Forward * Distance;
     public override float Radius => Distance;
@@ -51,7 +53,7 @@ public sealed class LampBeam(SpotLight lamp) : Drawable
             {
                 Position = Node.Right * place.X + Node.Up * place.Y,
                 Uv = new Vector2(i % 3 / 2f, 0.5f),
-                Color = Pack.Unit(color, MathF.Min(Density * lamp.Intensity * brightness, 1)),
+                Color = Pack.Unit(color, MathF.Min(Strength * brightness, 1)),
                 Surface = Pack.Unit(0.6f, 0, 0, 0),
             };
         }

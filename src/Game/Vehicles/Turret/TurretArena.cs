@@ -109,7 +109,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
         (lamp.Range, lamp.Angle, lamp.Color) = (stage.spotlightRange, stage.spotlightAngle, stage.spotlightColor);
         (lamp.Intensity, rifle.spotlightFireIntensity) = (stage.spotlightIntensity, stage.spotlightFireIntensity);
         lamp.Node.LocalEuler = stage.spotlightRotation;
-        rifle.beam?.Density = stage.fogStart < 0 ? BeamInFog : BeamInClearAir;
+        rifle.beam?.Strength = (stage.fogStart < 0 ? BeamInFog : BeamInClearAir) * stage.spotlightIntensity;
     }
 
     private static void SetUpLight(Lighting light, TurretModeData stage)
@@ -159,7 +159,11 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
         mover?.StartMoving();
     }
 
-    public void OutOfArmor() => Halt();
+    public void OutOfArmor()
+    {
+        Halt();
+        Rifle?.PutOutLamp();
+    }
 
     public void Finished() => Halt();
 

@@ -218,6 +218,14 @@ public sealed partial class WeaponTurretArena : Gun
         foreach (var mesh in litMeshes) mesh.Light = light;
     }
 
+    /// <summary>The lamp stays enabled, because the scene's shaders were compiled for it.</summary>
+    public void PutOutLamp()
+    {
+        Flashing.Stop();
+        spotlight?.Intensity = 0;
+        beam?.Enabled = false;
+    }
+
     /// <summary>The lamp flares up and settles within a tenth of a second.</summary>
     public IEnumerable<Wait> FlashLight()
     {

@@ -11,6 +11,9 @@ public sealed class FloatingDamageIndicator : Component
     private const float Fall = 20, EndDrift = 0.15f, DriftChange = 0.75f;
     private const float FarAway = 80, GrowthFarAway = 3;
 
+    /// <summary>The most that it is scaled and lifted over the camera, for each metre of distance: near by it would fill the picture.</summary>
+    private const float Largest = 0.09f, Highest = 0.16f;
+
     public Label text = null!;
 
     private float duration;
@@ -39,12 +42,17 @@ public sealed class FloatingDamageIndicator : Component
             drift += (EndDrift - drift) * Math.Clamp(Clock.Delta * DriftChange, 0, 1);
             text.Color = new Color(1, 1, 1, 1 - t / duration);
             Node.FaceCamera();
-            if (Camera.Main is { } camera)
-                Node.LocalScale =
-                    new Vector3(Math.Clamp(Vector3.Distance(camera.Node.Position, Node.Position) / FarAway, 0, 1) * GrowthFarAway + 1);
+            if (Camera.Main is { } camera) Fit(camera.Node.Position);
             yield return Wait.Frame;
         }
         FloatingDamageIndicatorPool.instance?.Put(this);
+    }
+
+    private void Fit(Vector3 eye)
+    {
+        float distance = Vector3.Distance(eye, Node.Position);
+        Node.LocalScale = new Vector3(MathF.Min(MathF.Min(distance / FarAway, 1) * GrowthFarAway + 1, Largest * distance));
+        if (Node.Position.Y > eye.Y + Highest * distance) Node.Position = Node.Position with { Y = eye.Y + Highest * distance };
     }
 }
 
