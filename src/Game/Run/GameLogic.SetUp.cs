@@ -172,7 +172,7 @@ public sealed partial class GameLogic
     {
         var state = entry.MissionVehicle?.SaveData ?? User.GetVehicleSaveData(driven.vType);
         driven.Init(isGarage: false, state, isOpponent: false, ePartType.none);
-        if (entry.LevelMode == GameMode.eLevelMode.challenge) driven._actualArmor = CHALLENGE_MAX_ARMOR;
+        if (entry.LevelMode == GameMode.eLevelMode.challenge) driven.maxArmor = driven._actualArmor = CHALLENGE_MAX_ARMOR;
     }
 
     private static Vehicle? SpawnVehicle(eVehicle type) => CGame.Instance?.storage?.GetVehicle(type) is { } template
