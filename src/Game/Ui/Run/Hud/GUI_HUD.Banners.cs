@@ -83,7 +83,8 @@ public sealed partial class GUI_HUD
     /// <summary>Warns of a striker ahead; those that come together share one warning.</summary>
     public void PlayStrikerWarning()
     {
-        if (ps_striker_warning.IsAnyPlaying) return;
+        bool isOver = !go_hide_during_gameover_general.ActiveSelf;
+        if (ps_striker_warning.IsAnyPlaying || isOver) return;
         ps_striker_warning.Node.SetActive(true);
         ps_striker_warning.Play();
     }
@@ -101,8 +102,12 @@ public sealed partial class GUI_HUD
         go_hide_during_gameover_level.SetActive(!b);
         go_hide_during_gameover_endurance.SetActive(!b);
         go_hide_during_gameover_challenge.SetActive(!b);
-        // A last crowd can fill the gauge in the very frame of the death.
-        if (b) anim_beastModeActivated.Node.SetActive(false);
+        // A last crowd can fill the gauge in the very frame of the death, and the striker that caused it was announced a moment ago.
+        if (b)
+        {
+            anim_beastModeActivated.Node.SetActive(false);
+            ps_striker_warning.Node.SetActive(false);
+        }
         go_end_of_fuel.SetActive(x == 0);
         go_end_of_armor.SetActive(x == 1);
         go_end_of_endurance.SetActive(x == 2);
