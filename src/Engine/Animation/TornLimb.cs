@@ -21,6 +21,9 @@ public sealed class TornLimb : Drawable, IPosed
     /// <summary>The size of a stump, compared with the limb that it is left of.</summary>
     private const float StumpSize = 0.35f;
 
+    /// <summary>A trunk ends below the ribs: as wide as it was, with so much left of the hips' height, and in tatters of that length.</summary>
+    private const float WaistSize = 0.88f, HipsLeft = 0.3f, Tatters = 0.045f;
+
     /// <param name="Root">Where it was torn off.</param>
     private sealed record Kind(FigurePart Part, FigureBone Root, params FigureBone[] Others)
     {
@@ -29,7 +32,7 @@ public sealed class TornLimb : Drawable, IPosed
 
         public bool Has(int bone) => (Bones >> bone & 1) != 0;
 
-        /// <summary>Lost bones of which a thin stump is left, with the bones behind it.</summary>
+        /// <summary>Lost bones of which a stump is left, with the bones behind it.</summary>
         public (FigureBone First, FigureBone Last)[] Stumps { get; init; } = [];
     }
 
@@ -103,7 +106,9 @@ public sealed class TornLimb : Drawable, IPosed
         foreach (var bone in kind.Others) Put(bone);
         foreach (var (stump, last) in kind.Stumps)
         {
-            var at = Put(stump, StumpSize);
+            bool isWaist = stump == FigureBone.Pelvis;
+            var at = Put(stump, isWaist ? WaistSize : StumpSize);
+            if (isWaist) Flatten(ref matrices[(int)stump], build.Joint(stump).Y);
             for (int bone = (int)stump + 1; bone <= (int)last; bone++) matrices[bone].W = new Vector4(at, 1);
         }
 
@@ -114,6 +119,13 @@ public sealed class TornLimb : Drawable, IPosed
             matrices[(int)bone] = FigureSkin.Matrix(build.Joint(bone), new BonePose(at, rotation), size * growth * share);
             return at;
         }
+    }
+
+    /// <summary>Lowers the height of what a bone moves, seen from its joint.</summary>
+    private static void Flatten(ref FigureSkin.BoneMatrix bone, float joint)
+    {
+        bone.W += bone.Y * (joint * (1 - HipsLeft));
+        bone.Y *= HipsLeft;
     }
 
     int IPosed.VertexCount => level!.Vertices.Length;
@@ -127,6 +139,13 @@ public sealed class TornLimb : Drawable, IPosed
         {
             if (kind.Has(rest[i].Bone) && (rest[i].SecondWeight < Seam || kind.Has(rest[i].SecondBone))) continue;
             ref var torn = ref vertices[i];
+            if (rest[i].Bone == (int)FigureBone.Pelvis)
+            {
+                // Two vertices at a seam of the texture have the same place, and must stay together.
+                float x = rest[i].X / FigurePartVertex.Scale, z = rest[i].Z / FigurePartVertex.Scale;
+                var down = matrices[(int)FigureBone.Spine].Y;
+                torn.Position -= new Vector3(down.X, down.Y, down.Z) * (Tatters * (1 + MathF.Sin(x * 75) * MathF.Cos(z * 60 + x * 30)));
+            }
             (torn.Skin, torn.Dress) = (torn.Skin & ~Colors | flesh, torn.Dress & ~Colors | flesh);
         }
     }
