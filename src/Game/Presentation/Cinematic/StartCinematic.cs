@@ -63,7 +63,8 @@ public sealed class StartCinematic : Component, IStep
         Enabled = true;
         // The previous run's vehicle is destroyed; Play takes the new one.
         vhc = null;
-        mode = Rng.Game.Range(0, shots.Length);
+        do mode = Rng.Game.Range(0, shots.Length);
+        while (!IsInTheOpen(shots[mode].Place));
         Logger.Log("CAMERA - " + mode);
         var (type, place, angles, fieldOfView) = shots[mode];
         if (mode == LeaningShot) angles.Z = Rng.Game.Range(5f, 12f) * (Rng.Game.Value < 0.5f ? -1 : 1);
@@ -73,6 +74,16 @@ public sealed class StartCinematic : Component, IStep
         // Turret stages and duels have their own sets.
         bool isOnRoad = GameLogic.Instance?.gameMode is { LevelMode: not (GameMode.eLevelMode.turret or GameMode.eLevelMode.pvp) };
         set = isOnRoad ? Templates.Create(p_set, Node) : null;
+    }
+
+    /// <summary>False for a place inside a house or above a roof: in alleys the walls are near, and tunnels have a ceiling.</summary>
+    private static bool IsInTheOpen(Vector3 place)
+    {
+        const float AlleyWall = 7, Ceiling = 6;
+        if (GameLogic.Instance?.roadGenerator?.GetRoad(place.Z) is not { } road) return true;
+        float along = place.Z - road.StartZ;
+        bool isAlley = road.patternType == RoadObjectPattern.ePattern.Alley, hasRoof = along > road.roofFrom && along < road.roofTo;
+        return !(isAlley && MathF.Abs(place.X) > AlleyWall || hasRoof && place.Y > Ceiling);
     }
 
     /// <summary>Plays one of the run camera's monologue clips.</summary>
