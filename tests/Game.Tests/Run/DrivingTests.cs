@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Sorvik.Content;
 using Sorvik.Engine;
 using static Sorvik.Game.GameLogic;
 
@@ -7,6 +8,20 @@ namespace Sorvik.Game.Tests;
 /// <summary>Combos, scores and missions while the player drives.</summary>
 public sealed class DrivingTests : RunFixture
 {
+    [Theory]
+    [InlineData(Key.Left)]
+    [InlineData(Key.Right)]
+    public void A_car_beside_the_road_gets_back_between_the_kerbs(Key way)
+    {
+        StartRun();
+        ClearRoad();
+        Input.Post(new InputEvent(InputKind.KeyDown, (int)way));
+        Seconds(4);
+        Car.vehiclePhysics.SetCurrentRoadWidth(-RoadPlan.KerbedEdge, RoadPlan.KerbedEdge);
+        Seconds(0.4f);
+        Assert.All(Car.vehicleModel.wheels, static wheel => Assert.InRange(MathF.Abs(wheel.Position.X), 5, Ground.RoadEdge));
+    }
+
     [Fact]
     public void Nothing_counts_in_the_start_zone()
     {

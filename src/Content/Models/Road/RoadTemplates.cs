@@ -52,8 +52,13 @@ public static class RoadTemplates
         if (plan.IsNarrow && item.ID != eID.urban_alley_loop) road.noRO_Areas.Add(KeepFunnelFree(node));
         node.Add(road);
         if (plan.Start == Land.Tunnel && plan.End != Land.Tunnel) road.exit = AddGlow(node, plan);
-        AddWidth(node, road, plan.IsNarrow ? RoadPlan.NarrowEdge : eDefaultRoadWidth);
+        AddWidth(node, road, 1, plan.StartEdge);
+        // A car beside the road gets back between the kerbs before they begin, and keeps off them to their end.
+        if (plan.EndEdge != plan.StartEdge)
+            AddWidth(node, road, plan.ChangeAt + (plan.EndEdge < plan.StartEdge ? -KerbMargin : KerbMargin), plan.EndEdge);
     }
+
+    private const float KerbMargin = 25;
 
     private static Node AddDoor(Node node, int side) =>
         new Node("Door", node) { LocalPosition = new Vector3(side * RoadPlan.GateX, 0, RoadPlan.GateZ) }
@@ -98,9 +103,9 @@ public static class RoadTemplates
     /// <summary>
     /// Every stretch begins with a trigger that sets the road's width, so that it never inherits the previous stretch's edges.
     /// </summary>
-    private static void AddWidth(Node node, Road road, float edge)
+    private static void AddWidth(Node node, Road road, float z, float edge)
     {
-        var gate = new Node("Width", node) { Layer = Layers.Find("RoadWidth"), LocalPosition = new Vector3(0, 3, 1) };
+        var gate = new Node("Width", node) { Layer = Layers.Find("RoadWidth"), LocalPosition = new Vector3(0, 3, z) };
         gate.Add(new BoxCollider { Size = new Vector3(40, 10, 2), IsTrigger = true });
         road.roadWidthTriggers.Add(gate.Add(new RoadWidthTrigger
         {

@@ -61,6 +61,8 @@ public sealed partial class VehiclePhysics
         Sway(time);
     }
 
+    private const float BackPerSecond = 4;
+
     private void Move(float time)
     {
         float pull = 0;
@@ -84,7 +86,9 @@ public sealed partial class VehiclePhysics
         // The last metre before the road's edge removes the remaining sideways speed.
         float x = tr.Position.X, edge = x >= 0 ? roadRight : -roadLeft;
         float room = edge - MathF.Abs(x);
-        if (room < 1 && Sign(x) == Sign(velocity.X) && steerInput == 0) velocity.X *= room;
+        if (room < 1 && Sign(x) == Sign(velocity.X) && steerInput == 0) velocity.X *= MathF.Max(room, 0);
+        // Where the road has become narrower, the car slides back on it.
+        if (room < 0) velocity.X -= Sign(x) * MathF.Min(-room, 1) * BackPerSecond;
         rb!.Velocity = velocity;
     }
 

@@ -7,8 +7,15 @@ namespace Sorvik.Content;
 /// <param name="RoofFrom">The start of the roofed part in metres; there is no roof when start and end are equal.</param>
 public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom = 0, float RoofTo = 0, bool IsNarrow = false)
 {
-    /// <summary>Half the drivable width of an alley.</summary>
-    public const float NarrowEdge = 5.5f;
+    /// <summary>Half the drivable width of an alley, and between kerbs, which the wheels must not sink into.</summary>
+    public const float NarrowEdge = 5.5f, KerbedEdge = 8.3f;
+
+    /// <summary>Half the drivable width at the start and at the end of the stretch.</summary>
+    public float StartEdge => EdgeOf(Start);
+    public float EndEdge => EdgeOf(End);
+
+    private float EdgeOf(Land land) =>
+        IsNarrow ? NarrowEdge : land is Land.Tunnel or Land.City ? KerbedEdge : eDefaultRoadWidth;
 
     /// <summary>
     /// Common roads have enough variants not to repeat within a kilometre; transitions between landscapes are rarer and need fewer.
