@@ -70,7 +70,12 @@ public sealed class ControlTests : GameFixture
         foreach (var (place, steers) in new[] { (new Vector2(500, 0), 1), (new Vector2(400, 0), 0), (new Vector2(-500, 0), -1) })
         {
             var pixel = (place + new Vector2(InterfaceSpace.Width, InterfaceSpace.Height) / 2) * (Screen.Height / InterfaceSpace.Height);
+            // A key that steers while the press begins must not hide what lies under it.
+            Press(Key.A);
             Input.Post(new InputEvent(InputKind.ButtonDown, 0, pixel));
+            GameLoop.Frame(0.01f);
+            Assert.Equal(-1, GetCarInput());
+            Input.Post(new InputEvent(InputKind.KeyUp, (int)Key.A));
             for (int i = 0; i < 3; i++)
             {
                 GameLoop.Frame(0.01f);

@@ -26,11 +26,13 @@ public static partial class ControlManager
     /// <summary>The steering key that was pressed last, while it is held.</summary>
     private static int lastSteerKey;
 
+    private const int Mouse = 0;
     private static bool mousePressesButton;
 
     /// <summary>From -1 (left) to 1 (right).</summary>
     public static float GetCarInput()
     {
+        NoteButton();
         float s = User.Control switch
         {
             eControl.tilt => ControlTilt(),
@@ -85,16 +87,18 @@ public static partial class ControlManager
     private static float? LastTouch()
     {
         for (int i = Input.Touches.Count - 1; i >= 0; i--)
-            if (!PressesButton(Input.Touches[i])) return Input.Touches[i].Position.X;
+            if (Input.Touches[i].Id != Mouse || !mousePressesButton) return Input.Touches[i].Position.X;
         return null;
     }
 
-    /// <summary>A mouse press that began on a button, such as fire or pause, does not steer.</summary>
-    private static bool PressesButton(in Touch touch)
+    /// <summary>
+    /// A mouse press that began on a button, such as fire or pause, does not steer. Its first frame tells, also while a key steers.
+    /// </summary>
+    private static void NoteButton()
     {
-        if (touch.Id != 0) return false;
-        if (touch.Phase == TouchPhase.Began) mousePressesButton = GUI_2D.Instance?.tappedDownObject?.Get<Button>() != null;
-        return mousePressesButton;
+        for (int i = 0; i < Input.Touches.Count; i++)
+            if (Input.Touches[i] is { Id: Mouse, Phase: TouchPhase.Began })
+                mousePressesButton = GUI_2D.Instance?.tappedDownObject?.Get<Button>() != null;
     }
 
     private static float ControlTilt()
