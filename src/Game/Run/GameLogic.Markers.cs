@@ -47,8 +47,8 @@ public sealed partial class GameLogic
         var markables = new List<RoadObject>();
         if (IsMode(GameMode.eLevelMode.level))
             foreach (var (type, missions) in markings) AddMarkedObjects(generator, markables, missions, type);
-        else if (IsMode(GameMode.eLevelMode.challenge) && HasOpenMission(Mission.eType.KillAllZombies))
-            markables.AddRange(generator.GetAllRoadObjects(RoadObject.eRoadObjectType.zombie_normal));
+        else if (IsMode(GameMode.eLevelMode.challenge))
+            AddMarkedObjects(generator, markables, [Mission.eType.KillAllZombies], RoadObject.eRoadObjectType.zombie_normal);
 
         foreach (var marked in markables) marked.useZombieMarker = MissionMark;
         if (markables.Count > 0 || keepsOtherMarks) CreateZombieMarkerPool();

@@ -54,11 +54,12 @@ public sealed class MarkerTests : RunFixture
     }
 
     [Fact]
-    public void A_challenge_to_kill_all_marks_the_ordinary_zombies()
+    public void A_challenge_to_kill_all_shows_a_marker_over_each_zombie()
     {
-        StartParked(1, eTier.gm_challenge, 10001);
-        var (walker, striker) = (Pooled(zombie_normal), Pooled(zombie_striker));
-        Mark(eTier.gm_challenge, 10001, eType.KillAllZombies);
-        Assert.Equal((OfAMission, None), (walker.useZombieMarker, striker.useZombieMarker));
+        StartRun(eTier.gm_challenge, 10016);
+        Seconds(3);
+        var zombies = Run.roadObjectGenerator!.GetActiveZombies().FindAll(static zombie => !zombie.IsHit);
+        Assert.NotEmpty(zombies);
+        Assert.All(zombies, static zombie => Assert.NotNull(zombie.zombieMarker));
     }
 }
