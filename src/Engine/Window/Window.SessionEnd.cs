@@ -10,8 +10,8 @@ namespace Sorvik.Engine;
 /// </summary>
 public sealed unsafe partial class Window
 {
-    private const uint EndSession = 0x0016;
-    private const int Procedure = -4;
+    private const uint EndSession = 0x0016; // WM_ENDSESSION
+    private const int Procedure = -4; // GWLP_WNDPROC
 
     private static nint procedureOfSdl;
 
