@@ -69,6 +69,7 @@ public sealed class LmUpdater : Component, ILateStep
         litAt = Node.Position;
         if (road is not { isActive: true, scenery.Model: { } model }) return;
         var (lamps, sun) = model.LightAt(litAt.X, litAt.Z - road.StartZ);
+        if (road.HasRoofAt(litAt.Z)) lamps = RoadLight.UnderRoof(lamps, road.style);
         Light(mRenderers, lamps, sun);
     }
 

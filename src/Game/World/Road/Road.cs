@@ -73,6 +73,8 @@ public partial class Road : PoolObject
     /// <summary>The landscape at a position along the road.</summary>
     public eType TypeAt(float z) => z < StartZ + changeAt ? type : endType;
 
+    public bool HasRoofAt(float z) => StartZ + roofFrom < z && z < StartZ + roofTo;
+
     public bool Holds(float z) => StartZ <= z && z <= EndZ;
 
     protected override void OnCreated()

@@ -78,6 +78,17 @@ public sealed class RoadLight : Component, ILateStep
         look.Paint(Renderer.Sky, open, Clock.Time);
     }
 
+    /// <summary>
+    /// Limits the lamp light on an object in a tunnel. Lamps that light up dark walls would turn a white bus or a pale shirt into a lamp.
+    /// </summary>
+    /// <param name="lamps">As baked into the road.</param>
+    internal static Vector3 UnderRoof(Vector3 lamps, int style)
+    {
+        const float Most = 1.05f;
+        float bright = MathF.Max(lamps.X, MathF.Max(lamps.Y, lamps.Z)) * tunnels[style].Lamps / Most;
+        return lamps / MathF.Sqrt(1 + bright * bright);
+    }
+
     /// <summary>The style of the tunnel that the camera is in, or reaches next.</summary>
     private int TunnelStyleAt(float z)
     {
