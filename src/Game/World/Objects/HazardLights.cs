@@ -17,14 +17,16 @@ public sealed class HazardLights(Material dots) : Drawable
     /// <summary>Half the size of a lamp's glow in metres, and what each metre of distance adds to it.</summary>
     private const float Near = 0.14f, Grows = 0.0135f;
 
-    private static readonly Vector3 amber = new(1, 0.5f, 0.04f), red = new(1, 0.14f, 0.06f), core = new(1, 1, 0.95f);
+    private static readonly Vector3 amber = new(1, 0.5f, 0.04f), amberInHaze = new(1, 0.3f, 0), red = new(1, 0.14f, 0.06f), core = new(1, 1, 0.95f);
 
-    /// <summary>The lamps are half opaque: purely additive light would vanish in the desert sun.</summary>
-    private static readonly uint surface = Pack.Unit(0.5f, 0, 0, 0.08f);
+    /// <summary>The fog distances at which the air is hazy and clear.</summary>
+    private const float Hazy = 130, Clear = 230;
 
     private readonly List<Vertex> corners = new(1024);
     private readonly List<uint> indices = new(1536);
-    private Vector3 eye, right, up;
+    private Vector3 eye, right, up, warning;
+    private uint surface;
+    private float growth;
 
     public override Vector3 Center => Node.Position;
     public override float Radius => float.PositiveInfinity;
@@ -50,12 +52,17 @@ public sealed class HazardLights(Material dots) : Drawable
         if (RoadObjectGenerator.Instance is not { } road || GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
         var camera = list.Camera;
         (eye, right, up) = (camera.Node.Position, camera.Node.Right, camera.Node.Up);
+        // The lamps are half opaque, because purely additive light would vanish in the desert sun. Haze has nearly their colour, so in it they
+        // are larger, darker and more opaque.
+        float haze = 1 - Util.SmoothStep(Lighting.Current.FogDistance, Hazy, Clear);
+        (surface, growth) = (Pack.Unit(0.5f - 0.35f * haze, 0, 0, 0.08f), 1 + 0.35f * haze);
+        warning = Vector3.Lerp(amber, amberInHaze, haze);
         corners.Clear();
         foreach (var thing in road.GetActiveRoadObjects())
         {
             float away = thing.Node.Position.Z - eye.Z;
             if (!thing.isActive || thing.IsHit || away < 0 || away > camera.Far) continue;
-            Mark(thing, Near + Grows * away, 1 - Util.SmoothStep(away, 0.7f * camera.Far, 0.95f * camera.Far));
+            Mark(thing, (Near + Grows * away) * growth, 1 - Util.SmoothStep(away, 0.7f * camera.Far, 0.95f * camera.Far));
         }
         if (corners.Count == 0) return;
         int count = corners.Count / 4 * 6;
@@ -80,8 +87,8 @@ public sealed class HazardLights(Material dots) : Drawable
             Vector3 across = Vector3.Abs(thing.Node.Right) * reach.X, along = Vector3.Abs(thing.Node.Forward) * reach.Z;
             var middle = place + new Vector3(0, reach.Y, -across.Z - along.Z - 0.25f);
             var half = new Vector3(MathF.Max(across.X, along.X), 0, 0);
-            Lamp(middle - half, size, amber, flash);
-            Lamp(middle + half, size, amber, flash);
+            Lamp(middle - half, size, warning, flash);
+            Lamp(middle + half, size, warning, flash);
         }
     }
 

@@ -15,6 +15,9 @@ public sealed class RoadLight : Component, ILateStep
     /// <summary>The vehicle's distance from the camera, and the metres over which the light changes at a tunnel's mouth.</summary>
     private const float VehicleAhead = 10, MouthLength = 15;
 
+    /// <summary>The fog distance in a tunnel, and how far haze comes in.</summary>
+    private const float ClearAir = 300, HazeInTunnel = 80;
+
     /// <summary>The far distance for which fog distances are given.</summary>
     private const float FullFar = 300;
 
@@ -64,6 +67,8 @@ public sealed class RoadLight : Component, ILateStep
         var ambient = Weather.Instance == null ? Vector3.One : ((Vector4)Weather.Ambient).AsVector3();
         look.Light(light);
         (light.Sky, light.Ground) = (light.Sky * ambient, light.Ground * ambient);
+        // Haze and smog stay outside. The air clears slowly, or the road behind a tunnel's end would change too.
+        light.FogDistance = float.Lerp(look.FogDistance, MathF.Max(look.FogDistance, ClearAir), Inside(light.Roofs, z, HazeInTunnel));
         light.ShadowStrength = float.Lerp(Weather.Instance?.currentWeather?.shadowIntensity ?? 1, TunnelShadows, inside);
         float toMouth = MathF.Max((z < light.Roofs.Y ? light.Roofs.X : light.Roofs.Z) - z, 0);
         var tunnel = tunnels[TunnelStyleAt(z)];
@@ -99,8 +104,8 @@ public sealed class RoadLight : Component, ILateStep
     }
 
     /// <summary>1 in a tunnel, 0 outside.</summary>
-    internal static float Inside(Vector4 roofs, float z) =>
-        Math.Clamp(MathF.Max(MathF.Min(z - roofs.X, roofs.Y - z), MathF.Min(z - roofs.Z, roofs.W - z)) / MouthLength, 0, 1);
+    internal static float Inside(Vector4 roofs, float z, float mouth = MouthLength) =>
+        Math.Clamp(MathF.Max(MathF.Min(z - roofs.X, roofs.Y - z), MathF.Min(z - roofs.Z, roofs.W - z)) / mouth, 0, 1);
 
     /// <summary>The fog in front of something so far away, as the shaders draw it.</summary>
     private static float Haze(float distance, float thickAt, float far) =>

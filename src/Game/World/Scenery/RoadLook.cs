@@ -82,7 +82,7 @@ public readonly record struct RoadLook(
             Fog = Rgb(0xdcae68),
             FogTowardSun = Rgb(0xfce4a4),
             Zenith = Rgb(0xb08c50),
-            FogDistance = 125,
+            FogDistance = 145,
             Ridges = new(0.6f, 0.42f, 0.24f, 0.05f),
             Clouds = 0,
             Headlights = 0.4f,
@@ -142,7 +142,7 @@ public readonly record struct RoadLook(
             Fog = Rgb(0x6c8c40),
             FogTowardSun = Rgb(0xe4f070),
             Zenith = Rgb(0x284430),
-            FogDistance = 150,
+            FogDistance = 165,
             Ridges = new(0.14f, 0.22f, 0.12f, 0.06f),
             Clouds = 0.4f,
             Lamps = 0.8f,
@@ -152,6 +152,7 @@ public readonly record struct RoadLook(
         },
         [Hour.Moon] = night with
         {
+            Sky = new(0.16f, 0.24f, 0.42f),
             Fog = Rgb(0x2c4c78),
             FogTowardSun = Rgb(0x88a8d0),
             Zenith = Rgb(0x081228),
