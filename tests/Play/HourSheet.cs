@@ -12,8 +12,10 @@ public sealed class HourSheet(Step step, string folder, Action<string> photograp
 {
     private const int Across = 5, High = 120, CardWide = 156, RunWide = 214, Gap = 6;
 
-    /// <summary>Late enough for the opening shot to be over, and early enough for the road that the card shows.</summary>
-    private const int FramesDriven = 6 * 60;
+    /// <summary>Here a desert stage's own place is in view. Whoever is wrecked or still in a tunnel is photographed after so many frames.</summary>
+    private const float Metres = 370;
+    private const float Ahead = 60;
+    private const int MostFrames = 28 * 60;
 
     /// <summary>Yields once per frame.</summary>
     public IEnumerable<int> Frames(Action drive)
@@ -27,15 +29,20 @@ public sealed class HourSheet(Step step, string folder, Action<string> photograp
         using var sheet = new SKBitmap(Across * (CardWide + RunWide + 2 * Gap), rows * (High + Gap));
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(SKColors.Black);
-        using var font = new SKFont(SKTypeface.Default, 15);
+        using var letters = typeof(FontFace).Assembly.GetManifestResourceStream("Inter-Bold.ttf");
+        using var face = SKTypeface.FromStream(letters);
+        using var font = new SKFont(face, 13);
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var shade = new SKPaint { Color = SKColors.Black.WithAlpha(170) };
         foreach (var (i, entry) in entries.Index())
         {
+            // First, because the open road takes another hour after each run.
+            var card = Photograph(entry);
+            var before = GameLogic.Instance;
             (CGame.ActualTier, CGame.ActualLevelId) = (entry.tier, entry.levelID);
             CGame.SetLevel(CGame.eLevel.Mission);
             Renderer.IsResting = true;
-            for (int frame = 0; frame < FramesDriven; frame++)
+            for (int frame = 0; frame < MostFrames && (GameLogic.Instance == before || !HasArrived()); frame++)
             {
                 drive();
                 yield return frame;
@@ -43,15 +50,15 @@ public sealed class HourSheet(Step step, string folder, Action<string> photograp
             Renderer.IsResting = false;
             string name = $"{entry.tier}-{entry.levelID}.png";
             photograph(name);
-            yield return FramesDriven;
-            yield return FramesDriven;
+            yield return MostFrames;
+            yield return MostFrames;
 
             float x = i % Across * (CardWide + RunWide + 2 * Gap), y = i / Across * (High + Gap);
-            if (Photograph(entry) is { } card) Draw(card, x, y, CardWide);
+            if (card != null) Draw(card, x, y, CardWide);
             Draw(Picture.Load(Path.Combine(folder, name)), x + CardWide + 2, y, RunWide);
             string label = $"{(entry is Level ? $"{(int)entry.tier}-{entry.levelID}" : entry.Name)} {Weather.Hour}";
             canvas.DrawRect(x, y + High - 20, font.MeasureText(label) + 8, 20, shade);
-            canvas.DrawText(label, x + 4, y + High - 5, font, ink);
+            canvas.DrawText(label, x + 4, y + High - 5, SKTextAlign.Left, font, ink);
         }
         using var file = File.Create(Path.Combine(folder, step.Words[0]));
         sheet.Encode(file, SKEncodedImageFormat.Jpeg, 88);
@@ -63,6 +70,9 @@ public sealed class HourSheet(Step step, string folder, Action<string> photograp
             canvas.DrawImage(image, SKRect.Create(x, y, wide, High), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), null);
         }
     }
+
+    private static bool HasArrived() => GameLogic.Instance is { DistanceReal: > Metres, vehicle.Node.Position.Z: var z, roadGenerator: { } roads }
+        && roads.GetRoad(z + Ahead)?.HasRoofAt(z + Ahead) == false && roads.GetRoad(z)?.HasRoofAt(z) == false;
 
     /// <summary>The picture on the entry's card, in the shape of the sheet.</summary>
     private static Picture? Photograph(GameMode entry)

@@ -15,6 +15,19 @@ public class HourTests : RunFixture
         }
     }
 
+    [Fact]
+    public void Each_stage_of_the_desert_has_a_place_of_its_own_on_its_card_and_its_road()
+    {
+        var stages = MissionSystem.MissionLevels.Where(static stage => stage.tier == tier1 && !stage.IsLastLevel()).ToList();
+        var places = stages.ConvertAll(static stage => StagePictures.Of(stage).Place);
+        Assert.Distinct(places);
+        foreach (var (stage, place) in stages.Zip(places))
+        {
+            var styles = new RoadStyles(stage.FixRoadList, RoadStyles.SeedOf(stage));
+            Assert.Contains(place, Enumerable.Range(0, stage.FixRoadList.Count + 4).Select(styles.At));
+        }
+    }
+
     [Theory]
     [InlineData(tier1, 5)]
     [InlineData(tier4, 3)]

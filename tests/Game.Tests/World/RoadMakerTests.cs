@@ -32,6 +32,15 @@ public sealed class RoadMakerTests
     }
 
     [Fact]
+    public void A_stretch_with_a_place_costs_no_more_than_one_with_houses()
+    {
+        var counts = RoadPlan.Looks[eID.desert1].Models
+            .Select(static model => (model.Style, Count: RoadMaker.Lay(eID.desert1, model.Variant, model.Style).Scenery.Triangles.Count)).ToList();
+        int most = counts.Where(static road => road.Style < RoadStyles.FirstPlace).Max(static road => road.Count);
+        Assert.All(counts, road => Assert.InRange(road.Count, 0, most));
+    }
+
+    [Fact]
     public void The_same_numbers_give_the_same_stretch_and_others_another()
     {
         var (a, b, other) = (RoadMaker.Lay(eID.urban1, 3), RoadMaker.Lay(eID.urban1, 3), RoadMaker.Lay(eID.urban1, 4));

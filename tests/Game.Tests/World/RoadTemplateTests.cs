@@ -36,7 +36,7 @@ public sealed class RoadTemplateTests : RunFixture
             for (int i = 0; i < 2 * list.Count; i++)
             {
                 var (plan, next) = (RoadPlan.Of(list[i % list.Count]), RoadPlan.Of(list[(i + 1) % list.Count]));
-                Assert.InRange(styles.At(i), 0, plan.Styles - 1);
+                Assert.Contains((styles.At(i), 0), plan.Models);
                 if (plan.End == Land.Tunnel && next.Start == Land.Tunnel) Assert.Equal(styles.At(i), styles.At(i + 1));
             }
         }

@@ -29,8 +29,10 @@ public static class RoadAssets
             foreach (var (style, variant) in road.Models)
             {
                 string name = RoadModels.NameOf(id.ToString(), variant, style);
+                bool isPlace = road.HasPlaces && style >= RoadStyles.FirstPlace;
                 plan.Add(name,
-                    [.. new[] { road.Start, road.End }.Distinct().Select(static land => "Content/Models/Road/" + makers[land]), .. common],
+                    [.. new[] { road.Start, road.End }.Distinct().Select(static land => "Content/Models/Road/" + makers[land]), .. common,
+                        .. isPlace ? ["Content/Models/Road/Places"] : Array.Empty<string>()],
                     output => output.Raw(name, RoadMaker.Make(id, variant, style).ToBytes()));
             }
     }

@@ -27,7 +27,9 @@ internal sealed class RoadSet(Node root, Rng random)
     public Node Root => root;
     public Rng Random => random;
 
-    public static string NameOf(Road.eID id, int variant) => RoadModels.NameOf(RoadItem.LookOf(id), variant % RoadPlan.Of(id).Variants);
+    /// <param name="place">The style of a stretch with a place, or 0.</param>
+    public static string NameOf(Road.eID id, int variant, int place = 0) =>
+        RoadModels.NameOf(RoadItem.LookOf(id), place > 0 ? 0 : variant % RoadPlan.Of(id).Variants, place);
 
     /// <summary>Unpacks a stretch on any thread. Sets use that model for as long as the caller keeps it. Null without a window.</summary>
     public static RoadModel? Unpack(string name)
@@ -43,14 +45,14 @@ internal sealed class RoadSet(Node root, Rng random)
     private static RoadModel? Load(string name) => RoadModels.Send(Unpack(name));
 
     /// <summary>Appends a stretch. The variant wraps round, so any number will do.</summary>
-    public RoadSet AddStretch(Road.eID id, int variant)
+    public RoadSet AddStretch(Road.eID id, int variant, int place = 0)
     {
         var plan = RoadPlan.Of(id);
         float start = stretches.Count * RoadItem.StretchLength;
         var node = new Node($"{id}", root) { LocalPosition = new Vector3(0, 0, start) };
         stretches.Add(node.Add(new RoadScenery
         {
-            Model = Load(NameOf(id, variant)),
+            Model = Load(NameOf(id, variant, place)),
             DetailLevels = (int)DetailLevel.Ultra,
             Season = Season
         }));

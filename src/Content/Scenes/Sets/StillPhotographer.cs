@@ -11,6 +11,7 @@ namespace Sorvik.Content;
 /// </summary>
 internal static class StillPhotographer
 {
+    private const float PlaceAhead = 46;
     private const int Layer = 30, BestQuality = (int)eQuality.max;
 
     /// <summary>Smaller pictures are taken at twice the size and reduced, which smooths their edges.</summary>
@@ -82,7 +83,7 @@ internal static class StillPhotographer
     private static string[] RoadsOf(Still still)
     {
         if (still.Set != null) return [];
-        string first = still.InArena ? RoadAssets.ArenaName : RoadSet.NameOf(still.Road, still.Seed);
+        string first = still.InArena ? RoadAssets.ArenaName : RoadSet.NameOf(still.Road, still.Seed, still.Place);
         return [first, RoadSet.NameOf(RoadAfter(still.Road), still.Seed + 1)];
     }
 
@@ -182,11 +183,21 @@ internal static class StillPhotographer
     {
         var set = new RoadSet(root, new Rng(still.Seed * 31 + (int)still.Road)) { Season = still.Season };
         var plan = RoadPlan.Of(still.Road);
-        (still.InArena ? set.AddArena() : set.AddStretch(still.Road, still.Seed)).AddStretch(RoadAfter(still.Road), still.Seed + 1);
+        (still.InArena ? set.AddArena() : set.AddStretch(still.Road, still.Seed, still.Place)).AddStretch(RoadAfter(still.Road), still.Seed + 1);
         var view = framings[still.View];
         // On a stretch between two landscapes, frame the transition.
         var middle = new Vector3(0, 0, plan.End != plan.Start ? MathF.Max(plan.ChangeAt - 45, 16) : set.Random.Range(20f, 60f));
         if (still.InArena) middle.Z = Arena.GateZ - 14;
+        if (still.Place > 0)
+        {
+            var place = Places.MiddleOf(still.Place);
+            middle.Z = place.Z - PlaceAhead;
+            // The camera goes round the car until the place is behind it, or just looks there from the road.
+            var way = Quaternion.CreateFromAxisAngle(V3.up, MathF.Atan2(place.X, PlaceAhead));
+            view = still.View == StillView.Landscape
+                ? view with { Eye = new Vector3(-MathF.Sign(place.X) * 3, 3.4f, -14), Target = new Vector3(place.X * 0.8f, 7.5f, PlaceAhead), FieldOfView = 43 }
+                : view with { Eye = Vector3.Transform(view.Eye, way) };
+        }
         var look = still.Light switch
         {
             _ when still.Hour is { } hour => RoadSet.LookOf(still.Road, hour, still.Season),
@@ -199,7 +210,7 @@ internal static class StillPhotographer
         var light = set.Light(look);
         if (still.Hour == null && still.Light is StillLight.Dusk or StillLight.Embers || plan.Hour == Hour.Fog) light.AimSun(-14, 11);
         // Headlights behind the camera act as a fill light against the backlight.
-        (light.Headlights, light.HeadlightPosition) = (1.1f, middle + view.Eye + new Vector3(0, 0, -7));
+        (light.Headlights, light.HeadlightPosition) = (MathF.Max(1.1f, look.Headlights), middle + view.Eye + new Vector3(0, 0, -7));
 
         AddCars(set, still, view, middle.Z);
         AddCrowd(set, still, view, middle.Z);

@@ -42,7 +42,7 @@ public sealed class RoadPool
         Season = RoadSeason.Of(GameLogic.Instance?.gameMode);
         // The baked light of turret stages fits only the plain styles.
         styles = new RoadStyles(fixRoadList, GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret } stage
-            ? Math.Abs(stage.levelID - 1 + ((int)stage.tier - 1) * 3)
+            ? RoadStyles.SeedOf(stage)
             : null);
     }
 

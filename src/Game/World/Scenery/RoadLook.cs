@@ -152,7 +152,8 @@ public readonly record struct RoadLook(
         },
         [Hour.Moon] = night with
         {
-            Sky = new(0.16f, 0.24f, 0.42f),
+            Sky = new(0.19f, 0.28f, 0.48f),
+            Ground = new(0.13f, 0.17f, 0.26f),
             Fog = Rgb(0x2c4c78),
             FogTowardSun = Rgb(0x88a8d0),
             Zenith = Rgb(0x081228),

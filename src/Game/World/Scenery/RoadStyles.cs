@@ -8,12 +8,16 @@ public enum DesertStyle { Mesas, Town, OilField, Canyon, Scrapyard, COUNT }
 
 /// <summary>
 /// Chooses the style of each stretch of a stage's road: a <see cref="TunnelStyle"/> that holds from a tunnel's mouth to its end, or a
-/// <see cref="DesertStyle"/> that changes now and then. Only the look depends on it. Stages with different seeds get different styles.
+/// <see cref="DesertStyle"/> that changes now and then. About every half minute the desert has the stage's own place. Only the look depends on it. Stages with different seeds get different styles.
 /// </summary>
 /// <param name="seed">Null keeps to the first style of each kind.</param>
 public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
 {
-    public const int Most = (int)TunnelStyle.COUNT;
+    /// <summary>The styles from here on are stretches with a place that one remembers, such as a crashed airliner.</summary>
+    public const int FirstPlace = (int)TunnelStyle.COUNT, Places = 40, Most = FirstPlace + Places;
+
+    /// <summary>The fewest stretches from one place to the next, and before the first: the opening shot passes some.</summary>
+    private const int PlacesApart = 15, BeforePlace = 4;
 
     /// <summary>The most tunnel styles in a stage, because all are loaded before it starts.</summary>
     private const int TunnelsInStage = 3;
@@ -26,6 +30,14 @@ public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
 
     /// <summary>For each place in the list, the number of tunnels that have begun so far.</summary>
     private readonly int[] tunnels = CountTunnels(list);
+
+    private readonly int place = FindPlace(list);
+
+    /// <summary>Stages of one chapter have different seeds.</summary>
+    public static int SeedOf(GameMode stage) => Math.Abs(stage.levelID - 1 + ((int)stage.tier - 1) * 3);
+
+    /// <summary>The style of the stage's own place.</summary>
+    public static int PlaceOf(int seed) => FirstPlace + seed % Places;
 
     public static bool HasTunnel(Road.eID id) => RoadItem.LookOf(id).Contains("tunnel", StringComparison.OrdinalIgnoreCase);
 
@@ -40,8 +52,23 @@ public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
         int tunnel = Math.Max((tunnels[index] > 0 ? tunnels[index] : tunnels[^1]) - 1, 0);
         if (HasTunnel(list[index])) return (stage + tunnel % TunnelsInStage * 2) % (int)TunnelStyle.COUNT;
         if (!IsDesert(list[index])) return 0;
+        if (placed % PlaceCycle(list) == place) return PlaceOf(stage);
         const int Deserts = (int)DesertStyle.COUNT;
         return (stage + placed / District % 2 * (1 + stage / Deserts % (Deserts - 1))) % Deserts;
+    }
+
+    /// <summary>
+    /// The place comes again after so many stretches. They are some rounds through the list, and divide <see cref="Period"/>.
+    /// </summary>
+    private static int PlaceCycle(IReadOnlyList<Road.eID> list) =>
+        list.Count * (list.Count >= PlacesApart ? 1 : list.Count * 2 >= PlacesApart ? 2 : District);
+
+    /// <summary>The first stretch of desert after the opening shot, or -1.</summary>
+    private static int FindPlace(IReadOnlyList<Road.eID> list)
+    {
+        for (int i = BeforePlace; i < BeforePlace + list.Count; i++)
+            if (IsDesert(list[i % list.Count])) return i % PlaceCycle(list);
+        return -1;
     }
 
     private static int[] CountTunnels(IReadOnlyList<Road.eID> list)

@@ -43,9 +43,12 @@ public static class RoadMaker
     public static Stretch Lay(eID id, int variant, int style = 0)
     {
         var plan = RoadPlan.Looks[id];
-        var stretch = new Stretch(plan.Start, plan.End, (int)id * 16 + variant + style * 1024, style);
+        bool isPlace = plan.HasPlaces && style >= RoadStyles.FirstPlace;
+        // The seed decides about a gantry and a falling mast, which must not stand in front of a place.
+        var stretch = new Stretch(plan.Start, plan.End, (int)id * 16 + variant + style * 1024 + (isPlace ? 2 : 0), style);
         // The landmark comes first, so that nothing takes its place. Each road of a landscape gets a different one.
-        if (plan.Start == plan.End && id != eID.urban_alley_in && id != eID.urban_alley_loop)
+        if (isPlace) Places.Add(stretch, style - RoadStyles.FirstPlace);
+        else if (plan.Start == plan.End && id != eID.urban_alley_in && id != eID.urban_alley_loop)
             AddLandmark(stretch, plan.Start, variant + (int)id * 3 + style * 5);
         if (id == eID.desert1) DesertDistricts.Add(stretch);
         if (plan.HasGate) Quarantine.Wall(stretch);

@@ -37,13 +37,17 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
     public bool HasGate => Start == Land.Desert && End == Land.City;
 
     /// <summary>The number of styles in which the road is made (see <see cref="RoadStyles"/>).</summary>
-    public int Styles => RoofTo > 0 ? (int)TunnelStyle.COUNT : Start == Land.Desert && End == Land.Desert ? (int)DesertStyle.COUNT : 1;
+    public int Styles => RoofTo > 0 ? (int)TunnelStyle.COUNT : HasPlaces ? (int)DesertStyle.COUNT : 1;
+
+    /// <summary>Whether the styles from <see cref="RoadStyles.FirstPlace"/> on exist too, each in one variant.</summary>
+    public bool HasPlaces => Start == Land.Desert && End == Land.Desert;
 
     /// <summary>All combinations of style and variant that are baked.</summary>
     public IEnumerable<(int Style, int Variant)> Models =>
-        from style in Enumerable.Range(0, Styles)
-        from variant in Enumerable.Range(0, style > 0 ? Math.Min(Variants, OfDistrict) : Variants)
-        select (style, variant);
+        (from style in Enumerable.Range(0, Styles)
+         from variant in Enumerable.Range(0, style > 0 ? Math.Min(Variants, OfDistrict) : Variants)
+         select (style, variant))
+        .Concat(Enumerable.Range(RoadStyles.FirstPlace, HasPlaces ? RoadStyles.Places : 0).Select(static style => (style, 0)));
 
     public eType Type => TypeOf(Start);
     public eType EndType => TypeOf(End);

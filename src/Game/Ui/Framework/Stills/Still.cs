@@ -49,6 +49,9 @@ public sealed record Still(Road.eID Road, StillView View, int Seed = 0)
 
     public Season Season { get; init; }
 
+    /// <summary>The style of a stretch with a place, which becomes the subject (see <see cref="RoadStyles.PlaceOf"/>); else 0.</summary>
+    public int Place { get; init; }
+
     /// <summary>True for a picture taken between the stands of the duel arena, at the beginning of the road.</summary>
     public bool InArena { get; init; }
 

@@ -17,12 +17,24 @@ public static class StagePictures
         tunnelMat2 = new(Road.eID.tunnel1, StillView.Chase) { Zombies = 14, Props = "bus barrel" };
 
     /// <summary>For the stage's card on the map.</summary>
-    public static Still Of(GameMode stage) => GetLevelBG(GetDominantRoadType(stage), stage.levelID) with
+    public static Still Of(GameMode stage)
     {
-        Seed = SeedOf(stage),
-        Hour = RunHours.Of(stage),
-        Season = RoadSeason.Of(stage),
-    };
+        var still = GetLevelBG(GetDominantRoadType(stage), stage.levelID);
+        if (still.Road == Road.eID.desert1) 
+            still = still with
+            {
+                View = StillView.Landscape,
+                Place = RoadStyles.PlaceOf(RoadStyles.SeedOf(stage)),
+                Zombies = 14,
+                Props = stage.levelID % 2 == 0 ? "bus barrel" : "sedan",
+            };
+        return still with
+        {
+            Seed = SeedOf(stage),
+            Hour = RunHours.Of(stage),
+            Season = RoadSeason.Of(stage),
+        };
+    }
 
     /// <summary>The same place with the player's own car and weapon in it.</summary>
     public static Still WithPlayer(GameMode stage) => Of(stage).WithOwn(User.SelectedVehicle) with
