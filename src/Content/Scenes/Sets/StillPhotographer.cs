@@ -27,6 +27,7 @@ internal static class StillPhotographer
         [StillView.Chase] = new(new(2.7f, 2.1f, -7), new(0.2f, 1.5f, 2), 48, -6, (2.5f, 22), 13),
         [StillView.Front] = new(new(-2.5f, 0.85f, -7), new(0.05f, 1.45f, 0), 46, 177, (1.5f, 20), 11),
         [StillView.Side] = new(new(-0.6f, 1.1f, -8.2f), new(0, 1.5f, 0), 44, 243, (3.5f, 20), 10),
+        [StillView.Portrait] = new(new(-2.2f, 1.7f, -5.4f), new(0.05f, 0.66f, 0), 37, 168, (5, 20), 12),
         [StillView.Gunner] = new(new(1.5f, 2.7f, -3.9f), new(-0.4f, 1.3f, 9), 46, 0, (5.5f, 24), 17),
         [StillView.CloseUp] = new(new(0.3f, 1.05f, -3.6f), new(0, 1.35f, 0), 46, 0, (0, 14), 8),
         [StillView.Arrival] = new(new(3.6f, 2, -10), new(0, 6.2f, 22), 46, -8, (6, 16), 8),

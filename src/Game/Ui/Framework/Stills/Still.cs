@@ -14,6 +14,9 @@ public enum StillView
     /// <summary>The car stands across the road.</summary>
     Side,
 
+    /// <summary>The car fills the picture, seen from the front and a little from above.</summary>
+    Portrait,
+
     /// <summary>Over the car's roof, along its weapon.</summary>
     Gunner,
 

@@ -14,7 +14,7 @@ public abstract partial class ChoicePopup<TSlot>
     protected Node goRecommendation = null!;
     protected GUI_ScrollList_Simple scrollList = null!;
 
-    private Quad RecomendedGradient = null!;
+    private Quad RecomendedGradient = null!, weakGlow = null!;
     private Node pivot = null!;
 
     /// <summary>The pieces of the panel that each popup fills itself.</summary>
@@ -39,13 +39,18 @@ public abstract partial class ChoicePopup<TSlot>
         RecomendedGradient = buttons.Plate(static (_, _) => new GlowPlate(), nameof(RecomendedGradient));
         (RecomendedGradient.Border, RecomendedGradient.Size) = (GlowPlate.Corner, new(buttons.Width, buttons.Height));
         RecomendedGradient.Color = GUI_2D.colDanger;
-        var pair = buttons.Columns(2, 10);
+        // Who goes on with something weak is warned by a quieter button beside the main one.
+        var rest = buttons.Inset(0);
+        var upgrade = rest.CutLeft(ButtonsWidth * 0.4f, 10);
+        weakGlow = upgrade.Plate(static (_, _) => new GlowPlate(), nameof(weakGlow));
+        (weakGlow.Border, weakGlow.Size, weakGlow.Color) = (GlowPlate.Corner, new(upgrade.Width, upgrade.Height), GUI_2D.colDanger);
         Group(buttons, out goContinueBig).Button(out btnContinueBig, "CHOICE_continue", PlateColor.Yellow, Key.Enter);
         btnContinueBig.IsHighlighted = true;
-        Group(pair[1], out goContinueSmall).Button(out btnContinueSmall, "CHOICE_continue", PlateColor.Yellow).Shortcut = Key.Enter;
+        Group(rest, out goContinueSmall).Button(out btnContinueSmall, "CHOICE_continue", PlateColor.Yellow).Shortcut = Key.Enter;
+        btnContinueSmall.IsHighlighted = true;
         btnContinueBig.Sound = btnContinueSmall.Sound = null;
         var requirements = bottom.CutLeft(250, 12).Own(out goRecommendation).Well(12, 4);
-        return new Rooms(header.CutRight(330), requirements, bottom, buttons, pair[0]);
+        return new Rooms(header.CutRight(330), requirements, bottom, buttons, upgrade);
     }
 
     /// <summary>A parent node of the button's size, so that the spotlight's frame fits the button.</summary>

@@ -113,7 +113,8 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
         goContinueSmall.SetActive(offer == Offer.ContinueOrUpgrade);
         goUpgradeSmall.SetActive(offer == Offer.ContinueOrUpgrade);
         goContinue = offer == Offer.ContinueOrUpgrade ? goContinueSmall : goContinueBig;
-        RecomendedGradient.Node.SetActive(isShort);
+        weakGlow.Node.SetActive(isShort && offer == Offer.ContinueOrUpgrade);
+        RecomendedGradient.Node.SetActive(isShort && offer != Offer.ContinueOrUpgrade);
     }
 
     /// <summary>Writes the entry's last requirement of a kind into its row. False, with the row hidden, when there is none.</summary>

@@ -50,7 +50,9 @@ public abstract class ChoiceSlot : Widget
     }
 
     /// <summary>The pieces of the card that each kind fills itself.</summary>
-    protected sealed record Rooms(Area Badge, Area Picture, Area[] Figures, Area HowItOpens);
+    /// <param name="Photo">Between the name and the figures.</param>
+    /// <param name="Picture">The same, with room for the margins of a cut-out picture.</param>
+    protected sealed record Rooms(Area Badge, Area Photo, Area Picture, Area[] Figures, Area HowItOpens);
 
     protected Rooms CardFrame(Area area)
     {
@@ -77,7 +79,7 @@ public abstract class ChoiceSlot : Widget
         bars.At(room.Center.X, room.Center.Y, 84, 84).Icon(icon_lock);
         var reason = bars.At(foot.Center.X, foot.Center.Y, foot.Width, foot.Height);
         reason.Plate(static (width, height) => new HazardPlate(width, height));
-        return new Rooms(badge, room.At(0, 0, card.Width - 16, card.Width - 16), figures, reason.Inset(14, 5).Well(6, 0));
+        return new Rooms(badge, room.Inset(0, 6), room.At(0, 0, card.Width - 16, card.Width - 16), figures, reason.Inset(14, 5).Well(6, 0));
     }
 
     private void PlaceFoot(Area foot)

@@ -16,7 +16,7 @@ public sealed partial class GUI_CarSelect_Popup
         var rooms = ChoiceFrame(screen, "CHOICE_car_title");
         Group(rooms.BigButton, out goUpgradeCarBig).Button(out btnUpgradeCarBig, "CHOICE_upgrade_car", PlateColor.Green, Key.Enter);
         Group(rooms.BigButton, out goBuyCar).Button(out btnBuyCar, "CHOICE_buy_car", PlateColor.Green, Key.Enter);
-        Group(rooms.SmallButton, out goUpgradeCarSmall).Button(out btnUpgradeCarSmall, "CHOICE_upgrade", PlateColor.Green);
+        Group(rooms.SmallButton, out goUpgradeCarSmall).Button(out btnUpgradeCarSmall, "CHOICE_upgrade", PlateColor.Steel);
         rooms.Requirements.CutTop(24, 0).Text("CHOICE_required", TextRole.Note, TextAlign.Left);
         var rows = rooms.Requirements.Rows(2, 2);
         lblRecommendationFuel = RequirementRow(rows[0].Own(out Fuel), fuel, "CHOICE_fuel");

@@ -11,6 +11,7 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
 
     private Label lblArmor = null!, lblFuel = null!, lblRequiredTier = null!;
     private VQSprite vqSpriteTier = null!, mshCar = null!;
+    private StillPicture photo = null!;
 
     public void Init(GameMode gm, VehicleDatas vhcd)
     {
@@ -37,6 +38,10 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
         var storage = CGame.Instance?.storage;
         if (storage?.GetTierData(car.tier) is { } chapter) vqSpriteTier.Set(chapter.spriteId);
         RewardPicture.Show(mshCar, storage?.GetVehicleSprite(car.vType, isNotAvailable: !isUnlocked));
+        // Only a car that is owned has been painted and fitted out.
+        mshCar.Node.SetActive(!hasVehicle);
+        photo.Node.SetActive(hasVehicle);
+        if (hasVehicle) photo.Still = new Still(StagePictures.GetDominantRoadType(gameMode), StillView.Portrait, 2).WithOwn(car.vType);
         lblRequiredTier.SetText(
             car.requiredLevelId != 0 ? StageName.Of(car.tier, car.requiredLevelId) : Localization.Translate("Chapter-{0} campaign", (int)car.tier));
     }
@@ -55,6 +60,7 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
     protected override void Layout(Area area)
     {
         var rooms = CardFrame(area);
+        photo = rooms.Photo.Still(name: nameof(photo));
         rooms.Picture.Icon(out mshCar);
         rooms.Badge.Icon(out vqSpriteTier);
         lblFuel = Figure(rooms.Figures[0], fuel, "CHOICE_fuel");

@@ -17,7 +17,7 @@ public sealed partial class GUI_WeaponSelect_Popup
         var rooms = ChoiceFrame(screen, "CHOICE_weapon_title");
         Group(rooms.BigButton, out goUpgradeWeaponBig)
             .Button(out btnUpgradeWeaponBig, "CHOICE_upgrade_weapon", PlateColor.Green, Key.Enter);
-        Group(rooms.SmallButton, out goUpgradeWeaponSmall).Button(out btnUpgradeWeaponSmall, "CHOICE_upgrade", PlateColor.Green);
+        Group(rooms.SmallButton, out goUpgradeWeaponSmall).Button(out btnUpgradeWeaponSmall, "CHOICE_upgrade", PlateColor.Steel);
         var buy = Group(rooms.BigButton, out goBuyWeapon);
         var glow = buy.Own(out goBuyWeaponFX).Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, new(buy.Width, buy.Height));
