@@ -11,6 +11,7 @@ public sealed partial class GUI_InventoryForge
     private readonly GUI_InventoryForgeToken[] tokens = new GUI_InventoryForgeToken[families.Length * Grades];
 
     private Button btnCloseNoSlot = null!;
+    private Label lblNoSlot = null!;
     private Node goPopupNoSlot = null!, goPopupNoSlotAnim = null!, goPopupNoSlotBG = null!;
 
     protected override void Layout(Area area)
@@ -47,6 +48,6 @@ public sealed partial class GUI_InventoryForge
         panel = panel.Panel("FORGE_busy_title", PlateColor.Red);
         panel.CutBottom(72).Middle(260, 72).Button(out btnCloseNoSlot, "LBL_ok", PlateColor.Yellow, Key.Enter);
         panel.CutLeft(96).Middle(84, 84).Icon(icon_forge);
-        panel.Text("FORGE_busy", TextRole.Message, TextAlign.Left);
+        panel.Text(out lblNoSlot, TextRole.Message, TextAlign.Left);
     }
 }

@@ -66,5 +66,10 @@ public sealed partial class GUI_InventoryForge : Widget
         }
     }
 
-    public IEnumerator<Wait> ShowNoSlot() => Screens.ShowPopupAnim(goPopupNoSlot, goPopupNoSlotAnim, goPopupNoSlotBG);
+    public IEnumerator<Wait> ShowNoSlot()
+    {
+        bool canUnlock = User.IsForgeEnabled.Take(slots.Length).Contains(false);
+        lblNoSlot.SetText(Localization.Localize(canUnlock ? "FORGE_busy" : "FORGE_busy_all"));
+        return Screens.ShowPopupAnim(goPopupNoSlot, goPopupNoSlotAnim, goPopupNoSlotBG);
+    }
 }

@@ -6,12 +6,14 @@ namespace Sorvik.Game;
 public sealed class PrizeCell : Widget
 {
     private Node goPrize = null!;
+    private Label lblNone = null!;
 
     public VQSprite icon = null!;
     public Label lbl_reward = null!;
 
     protected override void Layout(Area area)
     {
+        area.Text(out lblNone, TextRole.SmallValue.Soft);
         area = area.Own(out goPrize);
         if (area.Width > area.Height * 1.6f)
         {
@@ -31,6 +33,7 @@ public sealed class PrizeCell : Widget
     {
         var (item, amount) = reward?.GetFirstItem() ?? default;
         goPrize.SetActive(item != null && amount > 0);
+        lblNone.SetText(goPrize.ActiveSelf ? "" : "–");
         if (item != null && amount > 0) Screens.SetRewardGUI(item, amount, icon, lbl_reward, null, shortenFormat: false);
     }
 }

@@ -39,8 +39,8 @@ public sealed class GUI_Evolve_Weapon : EvolveCelebration
 
     public void Init(WeaponDatas wd1, WeaponDatas wd2, int oldLevel)
     {
-        lblName1.SetText(WeaponCollection.GetCollection(wd1.collection)?.Name);
-        lblName2.SetText(WeaponCollection.GetCollection(wd2.collection)?.Name);
+        lblName1.SetText(wd1.Name);
+        lblName2.SetText(wd2.Name);
         mshWeapon1.Show(CGame.Instance?.storage?.GetWeaponSprite(wd1.partType, false));
         mshWeapon2.Show(CGame.Instance?.storage?.GetWeaponSprite(wd2.partType, false));
         ShowLevels(oldLevel);
