@@ -124,7 +124,8 @@ internal static partial class PlatePainter
         });
         if (!plate.Patch || width < 330) return;
         float high = plate.HeaderHeight - 22;
-        Hazard(canvas, Outline.Box(plate.Width - 114, inset + 11, 84, high, 4), 0.75f);
+        // Clear of a close button on the corner.
+        Hazard(canvas, Outline.Box(plate.Width - 158, inset + 11, 84, high, 4), 0.75f);
     }
 
     private static void Paint(TilePlate plate, SKCanvas canvas)

@@ -13,7 +13,7 @@ public sealed class EnergySystem(
     public enum eType { none = 0, story = 1, turret = 2, challenge = 3, endurance = 4, pvp = 5 }
 
     /// <summary>The text colour of each mode, from the story on.</summary>
-    private static readonly string[] colorCodes = ["CCCCCC", "D1D1D1", "FF9B9B", "AFBDFF", "B6B6B6"];
+    private static readonly string[] colorCodes = ["CCCCCC", "D1D1D1", "FFD09B", "AFBDFF", "B6B6B6"];
 
     private DateTime _lastEnergy = Clock.Now;
     private int _energyCount;

@@ -12,6 +12,9 @@ public sealed class ScrollSigns : Widget, ILateStep
     public const float ArrowSize = 44;
     private const float MarkWidth = 4, ShortestMark = 30, PageShare = 0.7f;
 
+    /// <summary>Keeps the mark of a row of cards clear of the tabs below.</summary>
+    private const float AboveEdge = 5;
+
     /// <summary>Arrows in the middle would cover the few lines of a list that is lower than this.</summary>
     private const float LowWindow = 200;
 
@@ -99,7 +102,7 @@ public sealed class ScrollSigns : Widget, ILateStep
         float size = Math.Max(ShortestMark, Length * Length / (Length + Range)), along = (Length - size) * (0.5f - Position / Range);
         (mark.Size, mark.Node.LocalPosition) = IsDown
             ? (new Vector2(MarkWidth, size), new Vector3((window.X - MarkWidth) / 2, along, 0))
-            : (new Vector2(size, MarkWidth), new Vector3(-along, (MarkWidth - window.Y) / 2, 0));
+            : (new Vector2(size, MarkWidth), new Vector3(-along, (MarkWidth - window.Y) / 2 + AboveEdge, 0));
 
         if (GUI_2D.Instance?.tappedObject is not { } tapped || tapped != arrowBack && tapped != arrowOn) return;
         if (!TakesInput || !Scroll.isScrollingEnabled) return;

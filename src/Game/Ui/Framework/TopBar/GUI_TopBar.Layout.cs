@@ -120,7 +120,8 @@ public sealed partial class GUI_TopBar : IFitsScreen
         basic = face.Node;
         label = face.IconText(icon, key, TextRole.Value, iconSize: isNarrow ? 44 : 36);
         label.Node.SetActive(!isNarrow);
-        var sign = tab.At(tab.Width / 2 - 18, 20, 26, 26).Own("badge");
+        // In wide windows it stays with the tab's name, or it would float between two tabs.
+        var sign = tab.At(Math.Min(tab.Width / 2 - 18, 96), 20, 26, 26).Own("badge");
         sign.Icon(noti_badge);
         badge = sign.Node;
         return tab;

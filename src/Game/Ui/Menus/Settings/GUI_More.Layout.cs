@@ -24,8 +24,8 @@ public sealed partial class GUI_More
     {
         var whole = screen.Inset(0);
         var menu = FullScreen(screen);
-        menu = menu.Middle(MostWidth, menu.Height);
         Header(menu, "SETTINGS_title", out btn_back);
+        menu = menu.Middle(MostWidth, menu.Height);
         OutsideLinks(menu);
 
         var settings = menu.CutLeft(menu.Width * 0.4f).Own("settings").Tile().Inset(8);

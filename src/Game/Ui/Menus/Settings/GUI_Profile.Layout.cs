@@ -22,8 +22,8 @@ public sealed partial class GUI_Profile
     protected override void Layout(Area screen)
     {
         var menu = FullScreen(screen);
-        menu = menu.Middle(1320, menu.Height);
         var tools = Header(menu, "SETTINGS_profile", out btn_back, titleWidth: 300).Columns(4, 6);
+        menu = menu.Middle(1320, menu.Height);
         tools[0].Button(out btn_reset, "PROFILE_debug_reset", PlateColor.Red);
         lbl_completeLevel = tools[1].Button(out btn_completeLevel, "LBL_ok", PlateColor.Steel).Label!;
         tools[2].Button(out btn_magic, "PROFILE_debug_magic", PlateColor.Steel);
