@@ -96,7 +96,9 @@ internal static class StageTable
         _ => Nice.Number(goal.Amount * Yield.Of(goal.Type, par, Driver.Par)),
     };
 
-    /// <summary>The magazines that the shooting missions take, but at most what anybody can carry. Kills and points in one run take all.</summary>
+    /// <summary>
+    /// The magazines that the shooting missions take, but at most what anybody can carry. Kills and points in one run take all.
+    /// </summary>
     private static int Magazines(Goal[] goals, Ride par, Needs needs)
     {
         var wanting = goals.Where(static goal => goal.Type.WantsAmmo(goal.IsOneRun)).ToList();

@@ -43,7 +43,10 @@ public sealed class MissionTests : LevelFixture
         (kept, 1, 0, 2000, [(">2000 ^1", "open"), (">2001 ^1", "done"), (">900 -1 >2001 ^1", "failed"), (">2001 -1 ^1", "done")]),
         (kept[..8], 1, 0, 0, [("^1", "open"), ("+1", "done"), ("-1 +1", "failed")]),
         ([DontHitZombie], 500, 0, 2000,
-            [(">600 =490", "open"), (">600 =490 =500", "done"), (">1500 =490 -1", "open"), (">900 -1 =500", "done"), (">1501 -1", "failed")]),
+            [
+                (">600 =490", "open"), (">600 =490 =500", "done"),
+                (">1500 =490 -1", "open"), (">900 -1 =500", "done"), (">1501 -1", "failed")
+            ]),
         ([DontKillMoreZombiesThan], 10, 0, 2000,
             [("=5 =9", "open"), ("=9 >2001 ^=10000000", "done"), ("=9 =-1 >2001 ^=10000000", "failed")]),
         ([DontKillMoreZombiesThan], 10, 0, 0, [("=9 =100000", "done"), ("=-1 =100000", "failed")]),

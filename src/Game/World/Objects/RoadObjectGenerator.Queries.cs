@@ -87,7 +87,8 @@ public sealed partial class RoadObjectGenerator
     /// <summary>Called when the vehicle is out of fuel or armor. On story stages a crowd gathers around a car without fuel.</summary>
     public void OnDie()
     {
-        if (IsMode(GameMode.eLevelMode.level) && GameLogic.Instance?.vehicle is { vehiclePhysics.isOutOfFuel: true }) Run(GatherCrowd(++lastCrowd));
+        if (IsMode(GameMode.eLevelMode.level) && GameLogic.Instance?.vehicle is { vehiclePhysics.isOutOfFuel: true })
+            Run(GatherCrowd(++lastCrowd));
     }
 
     /// <summary>Called when a vehicle without fuel or armor drives on, however it was saved.</summary>
