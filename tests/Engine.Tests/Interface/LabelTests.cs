@@ -99,6 +99,17 @@ public class LabelTests : SceneFixture
         }
     }
 
+    /// <summary>Stretched letters are blurred, and lie a little beside those that are painted for the size.</summary>
+    [Fact]
+    public void A_text_that_was_fitted_anew_is_sharp_at_once()
+    {
+        var label = Make("Garage");
+        _ = Drawn(label);
+        (label.Text, label.Size) = ("Garage / Parts", 13);
+        Assert.Equal(Drawn(label), Drawn(label));
+        Assert.Equal(Drawn(new Node("new").Add(new Label("Garage / Parts", style, 13))), Drawn(label));
+    }
+
     [Fact]
     public void What_is_expected_is_painted_beforehand_for_every_scale()
     {

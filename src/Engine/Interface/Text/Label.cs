@@ -22,7 +22,7 @@ public sealed class Label : Drawable
     private bool markup = true;
     private bool evenDigits;
     private float size = 22;
-    private float drawnPixels, wantedPixels;
+    private float drawnPixels, lastZoom;
     private Letters? letters;
 
     /// <summary>The glyph cache that already holds all letters of the current text.</summary>
@@ -233,14 +233,15 @@ public sealed class Label : Drawable
 
     /// <summary>
     /// The letters for the current on-screen size.
-    /// While the object grows or shrinks the old letters are stretched; new ones are painted once its size has settled.
+    /// While the object grows or shrinks the old letters are stretched; new ones are painted once its size has settled. Another font size,
+    /// as after a new text, counts at once.
     /// </summary>
     private Letters Drawn()
     {
         if (PaintedAt > 0) return letters is { AreCurrent: true } ? letters : letters = Letters.For(style, PaintedAt);
-        float pixels = size * InterfaceSpace.PixelsPerUnit * (Expected == null ? MathF.Abs(Node.Scale.Y) : 1);
-        bool rests = pixels == wantedPixels || drawnPixels == 0;
-        wantedPixels = pixels;
+        float zoom = InterfaceSpace.PixelsPerUnit * (Expected == null ? MathF.Abs(Node.Scale.Y) : 1), pixels = size * zoom;
+        bool rests = zoom == lastZoom || drawnPixels == 0;
+        lastZoom = zoom;
         if (letters is { AreCurrent: true } && (!rests || pixels == drawnPixels)) return letters;
         if (rests) drawnPixels = pixels;
         return letters = Letters.For(style, drawnPixels);

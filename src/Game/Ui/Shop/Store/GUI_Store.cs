@@ -129,9 +129,11 @@ public sealed partial class GUI_Store : GUI_Base
                 tile.Set(bundle, isActive: false);
             }, _ => offset, bundle => bundle.GetItem(eItemID.vehicle) != null ? bundleCar_go_scrollListItem() : go_scrollListItem());
 
+    /// <summary>The player looks around for himself: what he was sent here for no longer hides the other boxes.</summary>
     public IEnumerator<Wait> OnSubMenu(eOpenType idx)
     {
         yield return Await(GUI_CrossFader.Show());
+        itemIDs = null;
         if (IsAlive) ShowSubMenu(idx, null);
         GUI_CrossFader.Hide();
     }
