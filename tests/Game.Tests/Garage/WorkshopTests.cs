@@ -44,6 +44,21 @@ public sealed class WorkshopTests : GarageFixture
     }
 
     [Fact]
+    public void The_workshop_is_heard_only_where_it_is_seen()
+    {
+        Assert.True(IsHeard);
+        Do(Screens.OnInventory(0), 3);
+        Assert.False(IsHeard);
+        Do(GUI_InfoPopup.Open("sorry", "No."));
+        Do(Screens.Get<GUI_InfoPopup>()!.OnOk());
+        Assert.False(IsHeard);
+        Do(Screens.CloseIE<GUI_Inventory>());
+        Assert.True(IsHeard);
+    }
+
+    private static bool IsHeard => Garage3D.instance!.go_sounds!.ActiveInTree;
+
+    [Fact]
     public void The_free_view_turns_within_its_limits_and_keeps_its_yaw()
     {
         Tap(Garage.btn_view_car.Node);

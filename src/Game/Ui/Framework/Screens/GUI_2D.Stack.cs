@@ -44,11 +44,6 @@ public sealed partial class GUI_2D
         bool needs3D = Need3DCamera();
         SetRunCamera(needs3D);
         SetGarageCamera(needs3D);
-        if (needs3D && Garage3D.instance is { } garage)
-        {
-            garage.Enable3D(true);
-            garage.Mute_Sounds(!User.IsSoundEnabled);
-        }
         ClearBehindScreens(!needs3D);
     }
 
