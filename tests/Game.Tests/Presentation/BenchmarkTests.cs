@@ -57,6 +57,19 @@ public sealed class BenchmarkTests : RunFixture
     }
 
     [Fact]
+    public void The_players_own_choice_ends_the_limit_of_a_slow_first_start()
+    {
+        Measure(20);
+        Assert.Equal(540, Quality.Level.InnerHeight);
+        Benchmark.Choose(eQuality.max);
+        for (int start = 0; start < 2; start++)
+        {
+            Assert.True(Benchmark.LoadSettings());
+            Assert.Equal((eQuality.max, 0), (QualitySetting.Get(), Quality.Level.InnerHeight));
+        }
+    }
+
+    [Fact]
     public void A_machine_that_managed_its_window_may_fill_a_larger_one()
     {
         Measure(60);

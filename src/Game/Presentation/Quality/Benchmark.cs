@@ -167,6 +167,18 @@ public sealed class Benchmark : Component, IStep
         Scenes.Load(CGame.IntroScene);
     }
 
+    /// <summary>
+    /// The level that the player has chosen himself. It also ends the limit that one slow start has set: he would otherwise never see more
+    /// pixels, whatever he chooses.
+    /// </summary>
+    public static void Choose(eQuality quality)
+    {
+        User.Quality = quality;
+        if (Settings.GetInt(LoweredKey) == 0) return;
+        Settings.Set(LoweredKey, 0);
+        Quality.SetResolution(Screen.Full.Width, Screen.Full.Height);
+    }
+
     /// <summary>Applies the stored resolution and the player's quality level. False when the benchmark has never finished.</summary>
     public static bool LoadSettings()
     {

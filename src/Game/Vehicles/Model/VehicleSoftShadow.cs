@@ -30,7 +30,7 @@ public sealed class VehicleSoftShadow : Component
     protected override void OnFirstFrame()
     {
         renderer.Enabled = QualitySetting.HasBlobs;
-        if (User.Quality > eQuality.medium && Scenes.CurrentIndex > (int)CGame.eLevel.Garage) InitTexture();
+        if (renderer.Enabled && Scenes.CurrentIndex > (int)CGame.eLevel.Garage) InitTexture();
     }
 
     public void InitTexture()
@@ -47,6 +47,8 @@ public sealed class VehicleSoftShadow : Component
             if (isCovered) pixel[3] = byte.MaxValue;
         }
         material.MainTexture = new Texture(seen.Blurred(res * Softness)) { Name = "vehicle shadow", Repeat = false };
+        // Alone, without the sun's shadow beside it, it has to hold the vehicle to the road.
+        if (!Quality.Level.SunShadows) material.Color = Color.White.WithAlpha(0.9f);
         renderer.Material = material;
     }
 

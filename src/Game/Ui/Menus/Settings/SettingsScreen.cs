@@ -96,13 +96,20 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (_openQuality is { } quality && quality != User.Quality) QualitySetting.Set(User.Quality = quality);
+        if (KeepQuality()) QualitySetting.Set(User.Quality);
         GameLogic.Instance?.LoadLUTs();
         User.SaveData();
     }
 
+    private bool KeepQuality()
+    {
+        if (_openQuality is not { } quality || quality == User.Quality) return false;
+        Benchmark.Choose(quality);
+        return true;
+    }
+
     /// <summary>Screens are not destroyed at a quit, so the chosen quality is stored here.</summary>
-    void IAppEvents.OnAppQuit() => User.Quality = _openQuality ?? User.Quality;
+    void IAppEvents.OnAppQuit() => KeepQuality();
 
     void IAppEvents.OnAppPause(bool paused) { }
 
