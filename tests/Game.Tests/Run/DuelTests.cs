@@ -86,6 +86,7 @@ public sealed class DuelTests : RunFixture
     [InlineData(400_000, false)]
     public void The_last_combo_counts_and_the_panel_ends_on_the_result(int rival, bool isWon)
     {
+        ServerLink.LocalServer = static _ => throw new IOException("down");
         duel.SetMission(new Mission_PVP(Mission_PVP.eType.Score));
         PvPManager.selectedOpponent!.MissionScore = rival;
         Load();
@@ -93,11 +94,18 @@ public sealed class DuelTests : RunFixture
         ClearRoad();
         Until(() => Run.DistanceReal > 0, 20);
         for (int i = 0; i < 100; i++) Run.AddKill(1);
+        CGame.connectionCheckEnabled = true;
         Run.AddArmor(-1000);
         Assert.True(duel.mission!.current > Hud.GetOpponentFakeScore());
         Until(() => Run.onEnded, 20);
         Assert.Equal((isWon, rival), (duel.IsWon, (int)Hud.GetOpponentFakeScore()));
         Assert.Equal(Run.Score, duel.mission.current, 1f);
+
+        // The report has failed.
+        Until(IsOpen<GUI_Results_Pvp>, 20);
+        Seconds(1);
+        Assert.True(ServerCommunication.Instance.HasError);
+        Assert.IsType<GUI_Results_Pvp>(Assert.Single(GUI_2D.Instance!.guis));
     }
 
     [Fact]
