@@ -11,6 +11,7 @@ public static class GarageScenes
     public static readonly (string Name, Action Build)[] All =
     [
         ("garage-rich", static () => InGarage(static _ => { })),
+        ("garage-complete", static () => InGarage(static _ => OwnEverything())),
         ("survivors", static () => InGarage(Survivors)),
         ("weapon-evolve", static () => InGarage(WeaponEvolve)),
         ("upgrade-rows", static () => InGarage(UpgradeRows)),
@@ -26,6 +27,29 @@ public static class GarageScenes
         foreach (var kind in User.rewardTypes.Where(static kind => $"{kind}".StartsWith("token_"))) User.Params[kind] = 900;
         (User.Params[eItemID.coin], User.Params[eItemID.gold]) = (9_000_000, 2_000);
         User.OnParamChanged();
+    }
+
+    /// <summary>Every car, weapon and part, each at the top of its last level: nothing is left to buy.</summary>
+    private static void OwnEverything()
+    {
+        StartScreens.Reach(eTier.tier4, 21);
+        foreach (var car in VehicleDatas.datas)
+        {
+            User.AddVehicle(car.vType);
+            var own = User.GetVehicleSaveData(car.vType);
+            while (car.IsEvolveEnabled(own.evolveLevel)) own.evolveLevel++;
+            (own.fuelLevel, own.armorLevel) = (99, 99);
+            own.CheckValues(car.vType);
+            foreach (var part in GameDatas.partdatas.Where(part => part.vehicleID == car.vType)) User.AddPart(car.vType, part.partType);
+        }
+        foreach (var gun in WeaponDatas.datas)
+        {
+            User.AddWeapon(gun.partType);
+            var own = User.GetWeaponSaveData(gun.partType);
+            while (gun.IsEvolveEnabled(own.evolveLevel)) own.evolveLevel++;
+            (own.damageLevel, own.cooldownLevel) = (WeaponDatas.UPGRADE_PER_LEVEL, WeaponDatas.UPGRADE_PER_LEVEL);
+        }
+        GUI_2D.Instance!.Get<GUI_Garage>()!.RefreshVehicleInfos();
     }
 
     private static void InGarage(Action<GUI_Garage> then)

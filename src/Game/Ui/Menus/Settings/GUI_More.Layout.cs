@@ -59,11 +59,13 @@ public sealed partial class GUI_More
         var forge = places[3].Touchable(out btn_forge);
         Shortcut(forge, "SETTINGS_forge", PlateColor.Red).Icon(icon_forge);
         var cover = forge.InFront("front").Own(out goForgeLock).Inset(8);
+        // The tile's name stays readable.
+        cover.CutBottom(42, 0);
         cover.Color(Color.Black.WithAlpha(0.4f));
-        var reason = cover.CutBottom(38, 0);
+        var reason = cover.CutBottom(34, 0);
         reason.Plate(static (width, height) => new HazardPlate(width, height));
-        reason.Inset(8, 5).Well(6, 0).Text(out lblForgeLock, TextRole.Caption.Gold);
-        cover.Middle(64, 64).Icon(icon_lock);
+        reason.Inset(8, 4).Well(6, 0).Text(out lblForgeLock, TextRole.Caption.Gold);
+        cover.Middle(56, 56).Icon(icon_lock);
         Shortcut(places[4].Touchable(out btn_store), "SETTINGS_store", PlateColor.Green).Icon(iap_gold_2);
         Shortcut(places[5].Touchable(out btn_credits), "SETTINGS_credits", PlateColor.Violet).Icon(icon_credits);
     }
