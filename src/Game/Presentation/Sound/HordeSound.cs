@@ -49,7 +49,9 @@ public sealed class HordeSound : Component, IStep
         if (GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { } car }) return;
         RoadObjectGenerator.Instance?.GetActiveZombies(zombies);
         float from = car.Node.Position.Z;
-        zombies.RemoveAll(zombie => !zombie.isActive || zombie.Node.Position.Z < from);
+        // A lambda that uses the car's place would allocate.
+        for (int i = zombies.Count - 1; i >= 0; i--)
+            if (!zombies[i].isActive || zombies[i].Node.Position.Z < from) zombies.RemoveAt(i);
         if (zombies.Count == 0) return;
         var (place, weights) = (System.Numerics.Vector3.Zero, 0f);
         foreach (var zombie in zombies)
