@@ -28,6 +28,8 @@ public sealed unsafe partial class Window : IDisposable
     private double frameLength;
     private double nextFrame;
     private double lastFrame;
+    private double lastResize;
+    private int resizes;
 
     /// <summary>True when the last frame is drawn, or still being drawn, and the window does not show it yet.</summary>
     internal bool HasUnshown { get; private set; }
@@ -123,6 +125,18 @@ public sealed unsafe partial class Window : IDisposable
         else ShowDrawn();
         Renderer.Report.Swap = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         LookForPads();
+        ReleaseOldSizes();
+    }
+
+    /// <summary>
+    /// Every size of the window has letters, plates and pictures of its own: dragging its border for half a minute leaves a gigabyte.
+    /// </summary>
+    private void ReleaseOldSizes()
+    {
+        const int Few = 10, Many = 60;
+        if (resizes < Few || resizes < Many && Now < lastResize + 1) return;
+        resizes = 0;
+        NativeHeap.Release();
     }
 
     /// <summary>Shows the last frame if it has not been shown yet.</summary>
@@ -235,6 +249,8 @@ public sealed unsafe partial class Window : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(handle, &width, &height);
+        if (width == Screen.Width && height == Screen.Height) return;
+        (resizes, lastResize) = (resizes + 1, Now);
         Screen.Resize(width, height);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Sorvik.Engine.Tests.Interface;
@@ -120,5 +121,26 @@ public class QuadTests : PictureFixture
         Assert.Equal("g", Seen((0, 0)));
         first.LocalPosition = new Vector3(0, 0, -0.025f);
         Assert.Equal("r", Seen((0, 0)));
+    }
+
+    [PictureFact]
+    public void What_was_drawn_for_earlier_window_sizes_is_forgotten()
+    {
+        Image.Painter<Patch>(static (_, canvas) => canvas.Clear(SKColors.White));
+        // As when the window's border is dragged: each size has plates of its own.
+        var shown = Enumerable.Range(0, 20).Select(size => ShowAt(size)).ToList();
+        GC.Collect();
+        Assert.InRange(shown.Count(static image => image.TryGetTarget(out _)), 0, 3);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference<Image> ShowAt(int size)
+        {
+            Screen.Resize(Width + size, Height);
+            var image = Image.Of(new Patch(size, false));
+            var node = At(0, 0, new Quad(image));
+            Shoot();
+            node.DestroyNow();
+            return new WeakReference<Image>(image);
+        }
     }
 }

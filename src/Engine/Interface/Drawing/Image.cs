@@ -28,6 +28,8 @@ public sealed class Image
     private int generation;
     private int usedInFrame;
 
+    static Image() => Screen.Resized += ForgetUnused;
+
     private Image(Drawing drawing)
     {
         this.drawing = drawing;
@@ -81,6 +83,7 @@ public sealed class Image
     public static Image Of(Drawing drawing)
     {
         if (!drawn.TryGetValue(drawing, out var image)) drawn[drawing] = image = new Image(drawing);
+        image.usedInFrame = Clock.Frame;
         if (Device.IsReady) image.Begin();
         return image;
     }
@@ -163,6 +166,15 @@ public sealed class Image
         texture.Write(picture);
         Material = new Material("Interface") { MainTexture = texture };
         (Left, Top, Right, Bottom, generation) = (0, 0, 1, 1, 0);
+    }
+
+    /// <summary>
+    /// Each window size has drawings of its own. Dragging the window's border would pile them up, with all sheets that they lie on.
+    /// </summary>
+    private static void ForgetUnused()
+    {
+        foreach (var (drawing, image) in drawn)
+            if (image.usedInFrame < Clock.Frame - 1) drawn.Remove(drawing);
     }
 
     /// <summary>Evicts the large pictures that were shown least recently; they are repainted when needed again.</summary>
