@@ -115,6 +115,9 @@ public sealed class WealthTests : ProfileFixture
         User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier1, eTier.tier2] });
         Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);
         User.SelectedVehicle = eVehicle.camaro;
+        User.AddVehicle(eVehicle.camaro);
+        User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier3] });
+        Assert.Equal(eVehicle.camaro, User.SelectedVehicle);
         // A chapter in which he has no vehicle doesn't matter.
         User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier2, eTier.tier4] });
         Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);

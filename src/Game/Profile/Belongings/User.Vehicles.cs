@@ -46,15 +46,14 @@ public static partial class User
     private static int Lower(int level, int? count) => count is null or 0 ? level : Math.Min(level, count.Value - 1);
 
     /// <summary>
-    /// Before a run: selects a vehicle that the mode allows and the player owns, if he has one. The first allowed chapter decides in which he
-    /// has ever chosen one.
+    /// Before a run: selects a vehicle that the mode allows and the player owns, if he has one. One that he has chosen before comes first.
     /// </summary>
     public static void CheckVehicle(GameMode gm)
     {
         if (VehicleDatas.GetVehicleDatas(SelectedVehicle) is not { } datas) return;
         if (HasVehicle(SelectedVehicle) && gm.AvailableCarTier.Contains(datas.tier)) return;
         var last = gm.AvailableCarTier.Select(static tier => LastValidSelectedVehicle.GetValueOrDefault(tier, eVehicle.max));
-        SelectedVehicle = last.FirstOrDefault(HasVehicle, eVehicle.musclecar);
+        SelectedVehicle = last.Concat(VehicleDatas.GetAvailableCarsForTier(gm.AvailableCarTier)).FirstOrDefault(HasVehicle, eVehicle.musclecar);
     }
 
     /// <summary>Whether the player owns this part for this vehicle.</summary>

@@ -70,7 +70,8 @@ public sealed partial class GUI_Notification : GUI_Base
 
     public void ShowNotifications() => Run(ShowNotifications_IE());
 
-    private Slot? FreeSlot => slots.Take(roomHere).FirstOrDefault(static slot => !slot.Node.ActiveInTree);
+    private Slot? FreeSlot =>
+        slots.FindIndex(static slot => !slot.Node.ActiveInTree) is var free and >= 0 && free < roomHere ? slots[free] : null;
 
     /// <summary>Shows the oldest queued toast, as soon as there is room for it.</summary>
     public IEnumerator<Wait> ShowNotifications_IE()
