@@ -215,6 +215,22 @@ public sealed class StartScreenTests : RunFixture
     }
 
     [Fact]
+    public void Ammunition_is_asked_for_only_while_a_mission_needs_it()
+    {
+        Arm();
+        User.SetAmmo(ePartType.weapon_rifle, 0);
+        var screen = Replay(13);
+        var stage = screen.GetGameMode()!;
+        var need = stage.GetRequirement(RequirementType.ammo)!;
+        Assert.EndsWith($"/ {need.param}", Told());
+        foreach (int mission in need.missionIDs!) stage.missionParams[mission] = stage.missions[mission].paramReach;
+        screen.Refresh();
+        Assert.Equal("x0", Told());
+
+        string Told() => screen.Node.FindBelow("lblAmmo")!.Get<Label>()!.Text;
+    }
+
+    [Fact]
     public void An_empty_gun_is_warned_of_once_before_a_stage_with_something_to_shoot()
     {
         Arm();

@@ -61,8 +61,9 @@ public abstract partial class GameMode
 
     public bool IsSkippableMission(int idx) => missions[idx].type != Mission.eType.NoMoreMissions;
 
-    /// <summary>The entry's first requirement of a kind, or null.</summary>
-    public MissionRequirement? GetRequirement(RequirementType kind) => GetMissionRequirements().Find(need => need.rType == kind);
+    /// <summary>The entry's first requirement of a kind that an open mission still has, or null.</summary>
+    public MissionRequirement? GetRequirement(RequirementType kind) =>
+        GetMissionRequirements().Find(need => need.rType == kind && need.hasRequirement);
 
     /// <summary>Evaluates the requirements against what the player has now. One whose missions are all finished is skipped.</summary>
     public List<MissionRequirement> GetMissionRequirements()

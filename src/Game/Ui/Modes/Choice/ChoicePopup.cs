@@ -117,10 +117,10 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
         RecomendedGradient.Node.SetActive(isShort && offer != Offer.ContinueOrUpgrade);
     }
 
-    /// <summary>Writes the entry's last requirement of a kind into its row. False, with the row hidden, when there is none.</summary>
+    /// <summary>Writes the entry's last open requirement of a kind into its row. False, with the row hidden, when there is none.</summary>
     protected bool ShowRequirement(RequirementType kind, Node row, Label value)
     {
-        var need = gameMode?.GetMissionRequirements().FindLast(need => need.rType == kind && need.param > 0);
+        var need = gameMode?.GetMissionRequirements().FindLast(need => need.rType == kind && need.param > 0 && need.hasRequirement);
         value.SetText(need == null ? "-" : need.param.ToString("G7", Localization.Numbers));
         row.SetActive(need != null);
         return need != null;

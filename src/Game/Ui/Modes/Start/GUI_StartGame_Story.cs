@@ -49,7 +49,7 @@ public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
         goAmmo.Node.SetActive(applicable.Contains(advice.upgrAmmo.Node));
         if (WeaponDatas.GetDatas(User.SelectedWeapon) is { } weapon)
         {
-            goAmmo.Refresh(weapon, ammoLogic?.GetProperties(), (int)(entry.GetRequirement(RequirementType.ammo)?.param ?? 0));
+            goAmmo.Refresh(weapon, ammoLogic?.GetProperties(), (int)(entry.GetRequirement(RequirementType.ammo)?.param2 ?? 0));
             needMoreAmmo = User.GetAmmo(weapon.collection) == 0 && (advice.upgrAmmo.HasRecommendation() || HasActiveShootingMission());
             ammoFX.SetActive(needMoreAmmo && goAmmo.Node.ActiveSelf);
         }
