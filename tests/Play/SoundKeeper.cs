@@ -26,7 +26,8 @@ internal sealed class SoundKeeper(string path, string words) : IDisposable
             + $"loudest moment {moments.Max():0.0}, highest sample {20 * MathF.Log10(peak):0.0} dB, {clipped} at the limit");
         Console.WriteLine($"LUFS every five seconds: {Course(moments)}");
         // Loudspeakers of a laptop have no bass.
-        Console.WriteLine($"on small speakers:       {Course(Loudness.Moments([.. ears.Select(static ear => ear.Copy().High(300).High(300))]))}");
+        Tape[] small = [.. ears.Select(static ear => ear.Copy().High(300).High(300))];
+        Console.WriteLine($"on small speakers:       {Course(Loudness.Moments(small))}");
         var (same, any) = log.Repeats();
         Console.WriteLine($"{log.Starts.Count} sounds, {same:0%} heard within the second before, {any:0%} if its pitch doesn't matter");
         var kinds = log.Starts.GroupBy(static start => SoundClip.KindOf(start.Name[(start.Name.LastIndexOf('/') + 1)..]));

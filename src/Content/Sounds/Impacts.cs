@@ -26,7 +26,8 @@ internal static class Impacts
     private static Tape Body(int n) => new Tape(0.6f)
         .Add(Pieces.Thump(72 + 5 * (n % 4), 0.055f), 0, 0.6f)
         .Add(Pieces.Puff(n, 520 + 70 * (n % 5), 0.028f, 0.5f), 0, 2.6f)
-        .Add(Pieces.Strike(n, 0.1f).Ring((1350 + 130 * (n % 3), 0.008f, 1), (2600 - 90 * (n % 9), 0.005f, 0.7f)), 0.006f + 0.004f * (n % 3), 0.7f)
+        .Add(Pieces.Strike(n, 0.1f).Ring((1350 + 130 * (n % 3), 0.008f, 1),
+            (2600 - 90 * (n % 9), 0.005f, 0.7f)), 0.006f + 0.004f * (n % 3), 0.7f)
         .Add(Pieces.Wet(n + 50, 0.22f, 700 + 40 * (n % 9)), 0.02f, 1.3f)
         .Drive(1.6f);
 

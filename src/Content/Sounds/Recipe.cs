@@ -8,8 +8,8 @@ public sealed record Recipe(string Name, float Decibels, Func<Tape> Make, bool L
     public const int MostTakes = 6;
 
     /// <summary>
-    /// Variants of one sound, "_01" and on: each gets its own seed. What is heard many times a second has several takes of each variant, from
-    /// which the game chooses by itself.
+    /// Variants of one sound, "_01" and on: each gets its own seed. What is heard many times a second has several takes of each variant,
+    /// from which the game chooses by itself.
     /// </summary>
     public static IEnumerable<Recipe> Variants(string name, int count, float decibels, Func<int, Tape> make, int takes = 1) =>
         Enumerable.Range(1, count).SelectMany(number => Takes($"{name}_{number:00}", takes, decibels, take => make(number + count * take)));

@@ -146,7 +146,8 @@ internal static class Signals
         const float Length = 2;
         float Throb(float t) => 0.75f + 0.25f * MathF.Sin(t * MathF.Tau * 8);
         var strings = new Tape(Length);
-        foreach (float hz in (ReadOnlySpan<float>)[55, 55.5f, 82.5f, 110, 110.5f, 165]) strings.Add(Tape.Tone(Length, hz, Waves.Saw), gain: 0.4f);
+        foreach (float hz in (ReadOnlySpan<float>)[82.5f, 83, 123.5f, 165, 165.5f, 247])
+            strings.Add(Tape.Tone(Length, hz, Waves.Saw), gain: 0.4f);
         strings.Around(t => t.Low(s => 1500 + 500 * MathF.Sin(s * MathF.Tau * 2), 1.2f)).Drive(2.5f);
         var throat = Tape.Noise(Length, 61).Around(t => t.Band(s => 900 + 250 * MathF.Sin(s * MathF.Tau * 4), 1.5f));
         return strings.Add(strings.Copy().Around(static t => t.Band(850, 1.2f)), gain: 1.2f).Add(throat, gain: 0.9f).Shape(Throb);

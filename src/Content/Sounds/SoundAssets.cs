@@ -146,7 +146,8 @@ public static class SoundAssets
             Loop = loop,
             NearDistance = family.Near,
             Wander = family.Wander,
-            Takes = [clip, .. Enumerable.Range(2, Recipe.MostTakes - 1).Select(take => Find(Recipe.TakeOf(asset, take))).OfType<SoundClip>()],
+            Takes = [clip, .. Enumerable.Range(2, Recipe.MostTakes - 1)
+                .Select(take => Find(Recipe.TakeOf(asset, take))).OfType<SoundClip>()],
         });
     }
 }

@@ -68,7 +68,7 @@ internal static class Voices
                 mouths[i % mouths.Length], 0.6f, 0.35f, random.Range(0.88f, 1.12f)));
             all.Add(voice, Length * (i + random.Value) / Throats, random.Range(0.25f, 1f), around: true);
         }
-        return all.Around(static tape => tape.Room(1.3f, 0.5f));
+        return all.Around(static tape => tape.High(70).Room(1.3f, 0.5f));
     }
 
     private static Tape Speak(long seed, Throat throat)

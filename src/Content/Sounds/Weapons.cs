@@ -8,8 +8,8 @@ internal static class Weapons
 
     public static IEnumerable<Recipe> All =>
     [
-        new("fx_Game_Weapon_MachineGun_Loop", -16, MachineGun, Loops: true),
-        new("fx_Game_Weapon_MachineGun_End", -17, () =>
+        new("fx_Game_Weapon_MachineGun_Loop", -14, MachineGun, Loops: true),
+        new("fx_Game_Weapon_MachineGun_End", -15, () =>
             Shot(1, 0.8f, 150, 0.03f).Add(Pieces.Debris(2, 0.7f, 6, 2800, 5200, 0.03f), 0.1f, 0.35f)),
         .. Recipe.Takes("fx_Game_Weapon_Rifle", 6, -14, n => Shot(n + 200, 1.2f, 108 + 6 * (n * 3 % 5), 0.04f + 0.007f * (n * 2 % 5))),
         new("fx_Game_Weapon_RocketLauncher", -14, Rocket),

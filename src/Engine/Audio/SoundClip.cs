@@ -39,7 +39,8 @@ public sealed class SoundClip(string name, short[] samples, int channels = 1, in
     /// <summary>Unpacks a long sound on another thread, so that its first play holds up no frame.</summary>
     public void Prepare()
     {
-        if (asset is { } packed && Buffer == 0 && AudioMixer.Output != AudioOutput.None) unpacking ??= Task.Run(() => packed.Samples.Length);
+        if (asset is { } packed && Buffer == 0 && AudioMixer.Output != AudioOutput.None)
+            unpacking ??= Task.Run(() => packed.Samples.Length);
     }
 
     /// <summary>Frees the unpacked samples once the sound device has its own copy.</summary>

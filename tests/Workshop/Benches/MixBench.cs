@@ -16,10 +16,10 @@ internal static class MixBench
     private const int Voices = 40;
 
     /// <summary>The constant background, which must not mask anything.</summary>
-    private static readonly string[] bed = ["music", "land", "crowd"];
+    private static readonly string[] bed = ["music", "land", "horde", "crowd"];
 
     /// <param name="Starts">The tenths of a second in which one of its sounds began.</param>
-    private sealed record Take(Tape[] Ears, List<int> Starts, int MostVoices, Vector3 End)
+    private sealed record Take(Tape[] Ears, int[] Starts, int MostVoices, Vector3 End)
     {
         public float[] Moments { get; } = Loudness.Moments(Ears);
         public float Peak { get; } = 20 * MathF.Log10(Ears.Max(static ear => ear.Samples.Max(MathF.Abs)) + 1e-6f);
@@ -35,9 +35,9 @@ internal static class MixBench
         var whole = Record(static _ => true);
         new SoundClip("drive", Recipe.ToSamples(whole.Ears), 2).Save(Path.Combine(folder, "drive.wav"));
         Console.WriteLine($"all: {whole.Mean:0.0} LUFS, loudest moment {whole.Moments.Max():0.0}, peak {whole.Peak:0.0} dB, "
-            + $"{whole.Starts.Count} sounds, {whole.MostVoices} at once, {AudioMixer.Dropped} dropped");
+            + $"{whole.Starts.Length} sounds, {whole.MostVoices} at once, {AudioMixer.Dropped} dropped");
         var below = Record(static family => bed.Contains(family));
-        Console.WriteLine("family     sounds    LUFS    peak   over music, land and crowd: lowest, 1 in 10, median");
+        Console.WriteLine("family     sounds    LUFS    peak   over music, land and horde: lowest, 1 in 10, median");
         foreach (var family in SoundFamily.All)
         {
             var take = Record(name => name == family.Name);
@@ -47,7 +47,7 @@ internal static class MixBench
             float[] margins = [.. (family.Name == "car" ? Enumerable.Range(4, take.Moments.Length - 4).Select(Margin)
                 : take.Starts.Where(start => start + 8 < take.Moments.Length)
                     .Select(start => Enumerable.Range(start, 8).Max(Margin))).Order()];
-            Console.WriteLine($"{family.Name,-10} {take.Starts.Count,6} {take.Mean,7:0.0} {take.Peak,7:0.0}"
+            Console.WriteLine($"{family.Name,-10} {take.Starts.Length,6} {take.Mean,7:0.0} {take.Peak,7:0.0}"
                 + (margins.Length == 0 || bed.Contains(family.Name)
                     ? ""
                     : $" {margins[0],36:0.0} {margins[margins.Length / 10],8:0.0} {margins[margins.Length / 2],7:0.0}"));
@@ -98,7 +98,8 @@ internal static class MixBench
             Frame(pilot);
             most = Math.Max(most, AudioMixer.PlayingVoices);
         }
-        return new Take(log.Ears(), [.. log.Starts.Where(static start => start.At > 0).Select(static start => (int)(start.At * 10))], most, GameLogic.Instance!.vehicle!.Node.Position);
+        int[] starts = [.. log.Starts.Where(static start => start.At > 0).Select(static start => (int)(start.At * 10))];
+        return new Take(log.Ears(), starts, most, GameLogic.Instance!.vehicle!.Node.Position);
     }
 
     /// <summary>Starts the same drive each time, and returns once it is under way.</summary>

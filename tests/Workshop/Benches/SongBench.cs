@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Writes each track of the game as a file, and prints how loud each player is: in decibels of the whole track, over the moments in which he
-/// plays.
+/// Writes each track of the game as a file, and prints how loud each player is: in decibels of the whole track, over the moments in
+/// which he plays.
 /// </summary>
 internal static class SongBench
 {
@@ -21,7 +21,8 @@ internal static class SongBench
             foreach (var player in Enum.GetValues<Player>())
             {
                 float[] alone = Loudness.Moments(song.Perform(other => other == player));
-                var plays = Enumerable.Range(0, all.Length).Where(moment => alone[moment] > alone.Max() - 20 && alone[moment] > -60).ToList();
+                float least = MathF.Max(alone.Max() - 20, -60);
+                var plays = Enumerable.Range(0, all.Length).Where(moment => alone[moment] > least).ToList();
                 if (plays.Count == 0) continue;
                 float level = Loudness.Mean(plays.Select(moment => alone[moment])) - Loudness.Mean(plays.Select(moment => all[moment]));
                 Console.WriteLine($"  {player,-12}{level,6:0.0} dB");

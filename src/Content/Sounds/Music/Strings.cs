@@ -49,7 +49,8 @@ internal static class Strings
     {
         float whole = seconds + 0.35f;
         var tape = Pluck(hz, whole, (long)hz, 1.4f, 0.8f).Add(Pluck(hz * 1.003f, whole, (long)hz + 1, 1.4f, 0.5f), gain: 0.7f);
-        return tape.Add(tape.Copy().Band(1700, 0.8f), gain: 1).Drive(1.8f).Shape(static t => 1 - 0.28f * (1 - MathF.Cos(t * 36)) / 2).Swell(0.001f, 0.3f);
+        return tape.Add(tape.Copy().Band(1700, 0.8f)).Drive(1.8f)
+            .Shape(static t => 1 - 0.28f * (1 - MathF.Cos(t * 36)) / 2).Swell(0.001f, 0.3f);
     }
 
     /// <summary>A singing guitar: overdriven, slurred from note to note, with a vibrato on what is held.</summary>

@@ -1,10 +1,11 @@
+using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
 /// <summary>
-/// The horde on the road ahead, which is heard before it is seen: the murmur of all its voices, and single groans out of it. Part of a run's
-/// scene.
+/// The horde on the road ahead, which is heard before it is seen: the murmur of all its voices, and single groans out of it.
+/// Part of a run's scene.
 /// </summary>
 public sealed class HordeSound : Component, IStep
 {
@@ -53,7 +54,7 @@ public sealed class HordeSound : Component, IStep
         for (int i = zombies.Count - 1; i >= 0; i--)
             if (!zombies[i].isActive || zombies[i].Node.Position.Z < from) zombies.RemoveAt(i);
         if (zombies.Count == 0) return;
-        var (place, weights) = (System.Numerics.Vector3.Zero, 0f);
+        var (place, weights) = (Vector3.Zero, 0f);
         foreach (var zombie in zombies)
         {
             float weight = 1 / (zombie.Node.Position.Z - from + Softly);
