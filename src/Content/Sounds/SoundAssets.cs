@@ -39,20 +39,27 @@ public static class SoundAssets
     }
 
     private static void Put(AssetOutput output, string name, params ReadOnlySpan<Tape> channels) =>
-        output.Sound(name, Tape.Rate, channels.Length, Recipe.ToSamples(channels));
+        Put(output, name, Tape.Rate, noise: -45, channels);
 
-    /// <summary>
-    /// Music has two thirds of the pack's sound, so it gets only what is heard of it: nothing above 16 kHz, and nine bits of sixteen. The
-    /// engine masks the added noise; the menus are quieter, and get ten.
-    /// </summary>
-    private static void PutMusic(AssetOutput output, string name, Tape[] ears)
+    /// <summary>Tracks last minutes, so they also go without what lies above 16 kHz.</summary>
+    public static void PutMusic(AssetOutput output, string name, params ReadOnlySpan<Tape> ears)
     {
         const int Rate = 32000;
-        float step = (name.EndsWith("menu") ? 64f : 128f) / short.MaxValue;
-        Tape[] small = [.. ears.Select(static ear => ear.Resample(Rate))];
-        foreach (var ear in small)
-            foreach (ref float sample in ear.Samples.AsSpan()) sample = MathF.Round(sample / step) * step;
-        output.Sound(name, Rate, small.Length, Recipe.ToSamples(small));
+        // Nothing masks the noise in the menus.
+        Put(output, name, Rate, name.EndsWith("menu") ? -51 : -45, ears[0].Resample(Rate), ears[1].Resample(Rate));
+    }
+
+    /// <summary>
+    /// Rounds the samples as far as nobody hears it, which halves a sound's size in the pack. The noise of it lies so many decibels below
+    /// the sound's loudest moment.
+    /// </summary>
+    private static void Put(AssetOutput output, string name, int rate, float noise, params ReadOnlySpan<Tape> channels)
+    {
+        float level = MathF.Pow(10, (Loudness.Measure(channels) + noise) / 20) * MathF.Sqrt(12) * short.MaxValue;
+        float step = MathF.Pow(2, MathF.Round(MathF.Log2(MathF.Max(1, level)))) / short.MaxValue;
+        foreach (var channel in channels)
+            foreach (ref float sample in channel.Samples.AsSpan()) sample = MathF.Round(sample / step) * step;
+        output.Sound(name, rate, channels.Length, Recipe.ToSamples(channels));
     }
 
     /// <summary>Loaded once for all scenes. Null if the pack doesn't have the sound, which then stays silent.</summary>

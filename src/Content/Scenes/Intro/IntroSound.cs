@@ -34,7 +34,7 @@ internal static class IntroSound
         Tape[] ears = [Wind(1).Add(near).Add(music), Wind(2).Add(near).Add(music, 0.011f)];
         foreach (var ear in ears) ear.Swell(0.8f, 1.5f);
         Loudness.Set(-12, ears);
-        output.Sound("sounds/" + Name, Tape.Rate, 2, Recipe.ToSamples(ears));
+        SoundAssets.PutMusic(output, "sounds/" + Name, ears);
     });
 
     private static Tape Wind(int ear) => Tape.Noise(Length, ear).Band(t => 340 + 160 * MathF.Sin(t * 0.5f + ear), 1.4f)
