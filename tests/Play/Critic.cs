@@ -54,7 +54,7 @@ internal sealed class Critic
                 if (!IsNothing(alone[x, y]))
                 {
                     size++;
-                    if (!all[x, y][..3].SequenceEqual(without[x, y][..3])) shown++;
+                    if (Differ(all[x, y], without[x, y])) shown++;
                 }
                 if (IsNothing(all[x, y]) && PointsDown(x, y)) hole++;
             }
@@ -66,6 +66,13 @@ internal sealed class Critic
     {
         camera.LayerMask = layers;
         return camera.Photograph(Width, Height) ?? throw new InvalidOperationException("Without a window there is nothing to judge");
+    }
+
+    /// <summary>By more than a black wreck from the night behind it.</summary>
+    private static bool Differ(ReadOnlySpan<byte> a, ReadOnlySpan<byte> b)
+    {
+        const int Noticed = 8;
+        return Math.Abs(a[0] - b[0]) > Noticed || Math.Abs(a[1] - b[1]) > Noticed || Math.Abs(a[2] - b[2]) > Noticed;
     }
 
     private static bool IsNothing(ReadOnlySpan<byte> pixel) => pixel[0] > 250 && pixel[1] < 5 && pixel[2] > 250;

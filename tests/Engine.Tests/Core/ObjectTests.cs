@@ -48,6 +48,15 @@ public class ObjectTests : SceneFixture
     }
 
     [Fact]
+    public void What_a_step_makes_sets_itself_up_before_that_frame_is_drawn()
+    {
+        var maker = new Node("a").Add(new Witness([], "1"));
+        maker.Stepped = () => new Node("screen").Add(new Witness(Said, "2"));
+        Frames(1, 0);
+        Assert.Equal(["2 created", "2 enabled", "2 first frame"], Said);
+    }
+
+    [Fact]
     public void A_copy_wakes_as_a_whole_after_its_fields_are_set()
     {
         Templates.Register("car", node =>

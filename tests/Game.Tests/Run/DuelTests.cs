@@ -49,6 +49,9 @@ public sealed class DuelTests : RunFixture
         Seconds(clips.LengthOf("pvpanim") - 4.7f);
         Assert.Equal((eState.pvpintro, false), (Run.State, rig.Enabled));
         Assert.False(IsOpen<GUI_Loading_PVP>());
+        // The race is filmed from behind the car, from its first frame on.
+        for (Until(() => Run.State == eState.inprogress, 2); Run.IsPlayingIntro; Seconds(FrameTime))
+            Assert.InRange(Car.Node.Position.Z - rig.Node.Position.Z, 5, 16);
         Until(() => Run is { State: eState.inprogress, IsPlayingIntro: false }, 5);
         Assert.True(rig.Enabled && Car.vehiclePhysics.Enabled && Run.hud!.Node.ActiveInTree);
         Assert.False(clips.Enabled);

@@ -18,6 +18,9 @@ public sealed class EndingTests : RunFixture
         Until(() => Run.State == eState.endedFuel, 200);
         int cash = User.Params[eItemID.coin];
         Until(IsOpen<GUI_Results>, 10);
+        // The backdrop never hides its own screen, also not while that is being set up.
+        for (int frame = 0; frame < 3; frame++, Seconds(FrameTime))
+            Assert.True(GUI_2D.Instance!.Get<GUI_Results>()!.holder!.Position.Z < GUI_2D.Instance.go_fullscreenBG!.Position.Z);
 
         var result = GUI_2D.Instance!.Get<GUI_Results>()!.Result!;
         Assert.Equal((eState.endedFuel, (int)Run.Score, Run.DistanceReal), (result.State, result.Score, result.Distance));

@@ -30,6 +30,8 @@ public sealed class ModeResultTests : RunFixture
     public void Stars_are_paid_once_even_to_a_player_who_quits_before_the_results(int stars, int gold, bool quits)
     {
         StartParked(1, eTier.gm_challenge, 10001);
+        // Portrait and paint show the share that is left.
+        Assert.Equal(Car.MaxArmor, Car._actualArmor);
         (User.Params[eItemID.coin], User.Params[eItemID.gold], Car._actualArmor) = (0, 0, stars);
         Run.gameMode!.OnEvent(Mission.eType.Distance, 5000, isAddition: true);
         if (quits) World.Current.AppQuit();

@@ -46,11 +46,18 @@ public sealed class OpeningShotTests : RunFixture
             Assert.True(wasSeen, $"shot {Cinematic.mode} never shows the car");
             Assert.InRange(Car.Node.Position.Z - rig.Node.Position.Z, 5, 16);
             Assert.InRange(rig.Node.Position.Y, 3, 7);
+            // The HUD shows no warning and no unfinished part for a moment.
+            var shown = Shown();
+            Seconds(0.1f);
+            Assert.Equal(shown, Shown());
             float armor = Car._actualArmor;
             Car.OnCollideRoadObject(RoadObject.eRoadObjectType.zombie_striker);
             Assert.Equal(armor, Car._actualArmor);
         }
         Assert.Equal(6, shots.Count);
+
+        static string[] Shown() => [.. Hud.Node.AllBelow<Label>(inactiveToo: false).Select(static label => label.Node.ToString()),
+            .. Hud.Node.AllBelow<Gauge>(inactiveToo: false).Select(static bar => $"{bar.Node} {bar.Shown:0.0}")];
     }
 
     [Fact]

@@ -172,6 +172,9 @@ void main()
 #endif
 #endif
     shine *= open;
+    // Embers, and the glow of the flames at the outline: by night the wreck would be black before black.
+    if (_Burnt > 0.0)
+        shine += _Burnt * vec3(1.0, 0.28, 0.05) * (0.012 + 0.14 * sqrt(edge) + 0.6 * smoothstep(0.74, 0.92, wear.g));
     vec3 lit = base * light.rgb * (1.0 - 0.7 * metal);
     vec3 painted = mix(sqrt(lit + shine), color, stuff.w);
     pixel = vec4(painted * (1.0 - mist.a) + mist.rgb, stuff.w * (1.0 - mist.a));

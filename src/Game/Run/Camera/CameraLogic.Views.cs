@@ -15,13 +15,15 @@ public sealed partial class CameraLogic
     public void SetFixed(eType t, Vector3 p, Vector3 a, float f, bool instant)
     {
         (type, fixedFov, fixedPos, fixedAngle) = (t, f, p, a);
-        if (instant)
-        {
-            (fov, pos, angles) = (f, p, a);
-            tr.Place(p, Angles.ToRotation(a));
-            if (mainCamera.OrNone() is { } camera) camera.FieldOfView = f;
-        }
+        if (instant) Cut(p, a, f);
         postEffect?.SetRadialBlurIntensity(0);
+    }
+
+    private void Cut(Vector3 place, Vector3 euler, float fieldOfView)
+    {
+        (pos, angles, fov) = (place, euler, fieldOfView);
+        tr.Place(pos, Angles.ToRotation(angles));
+        if (mainCamera.OrNone() is { } camera) camera.FieldOfView = fov;
     }
 
     /// <summary>Does at once what the rig would do within that time while the vehicle stands still.</summary>
@@ -48,13 +50,11 @@ public sealed partial class CameraLogic
     /// <summary>Cuts to the view from behind the vehicle, which the camera still approaches for a moment.</summary>
     public void CutToFollow()
     {
-        const float Behind = 5, Settled = 3;
+        const float Behind = 5, Settled = 2, FieldOfView = 45;
         ResetFixed();
         if (target is not { } seen) return;
         timeFixedChangedToFollow = Settled;
-        (angles, fov) = (vhcCamAngle, 45);
-        pos = seen.Position * new Vector3(0.65f, 1, 1) + vhcCamOffset - new Vector3(0, 0, Behind);
-        tr.Place(pos, Angles.ToRotation(angles));
+        Cut(seen.Position * new Vector3(0.65f, 1, 1) + vhcCamOffset - new Vector3(0, 0, Behind), vhcCamAngle, FieldOfView);
     }
 
     public void ResetAfterStory()
