@@ -6,14 +6,14 @@ namespace Sorvik.Play;
 
 /// <summary>
 /// Judges how a run's camera shows its car, by small pictures of what it sees: one with the car, one without it and one of the car alone.
-/// Needs a window, since nothing is drawn without one.
+/// Fire and smoke are left out, because an explosion may hide a wreck. Needs a window, since nothing is drawn without one.
 /// </summary>
 internal sealed class Critic
 {
     private const int Width = 160, Height = 90;
 
-    /// <summary>A layer that nothing else is drawn on.</summary>
-    private const int CarAlone = 31;
+    /// <summary>Layers that nothing else is drawn on.</summary>
+    private const int CarAlone = 31, Fire = 30;
 
     /// <summary>No material has this colour, so it shows only where nothing is drawn.</summary>
     private static readonly Color nothing = new(1, 0, 1);
@@ -40,10 +40,10 @@ internal sealed class Critic
         camera.Node.Place(seen.Node.Position, seen.Node.Rotation);
         (camera.FieldOfView, camera.Near, camera.Far) = (seen.FieldOfView, seen.Near, seen.Far);
         parts.Clear();
-        foreach (var part in car.Node.AllBelow<CarMesh>(inactiveToo: false)) parts.Add((part.Node, part.Node.Layer));
-        foreach (var (node, _) in parts) node.Layer = CarAlone;
-        var all = Take(~0);
-        var without = Take(~(1 << CarAlone));
+        foreach (var part in car.Node.AllBelow<CarMesh>(inactiveToo: false)) PutOn(CarAlone, part.Node);
+        foreach (var flames in World.Current.FindAll<ParticleSystem>()) PutOn(Fire, flames.Node);
+        var all = Take(~(1 << Fire));
+        var without = Take(~(1 << Fire | 1 << CarAlone));
         var alone = Take(1 << CarAlone);
         foreach (var (node, layer) in parts) node.Layer = layer;
 
@@ -62,7 +62,13 @@ internal sealed class Critic
         return new View(size / Pixels, shown / Pixels, hole / Pixels);
     }
 
-    public Picture Take(int layers)
+    private void PutOn(int layer, Node part)
+    {
+        parts.Add((part, part.Layer));
+        part.Layer = layer;
+    }
+
+    private Picture Take(int layers)
     {
         camera.LayerMask = layers;
         return camera.Photograph(Width, Height) ?? throw new InvalidOperationException("Without a window there is nothing to judge");

@@ -25,7 +25,7 @@ internal sealed class Endings(Step step)
     /// <summary>The frames until the cut to the shot of the wreck.</summary>
     private const int Cut = 3;
 
-    /// <summary>So many looks in a row in which the car is hidden are a fault; the smoke of an explosion hides it for a moment.</summary>
+    /// <summary>So many looks in a row in which the car is hidden are a fault.</summary>
     private const int Hidden = 4;
 
     private static readonly (string Name, Road.eID[] Roads)[] lands =
