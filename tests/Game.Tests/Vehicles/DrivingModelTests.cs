@@ -180,9 +180,10 @@ public sealed class DrivingModelTests : RunFixture
         Assert.Equal(eState.endedFuel, Run.State);
         Seconds(1);
         Assert.Equal(Top - 25, Physics.Speed, 1f);
+        float x = Car.Node.Position.X;
         Input.Post(new InputEvent(InputKind.KeyDown, (int)Key.Left));
         Seconds(0.5f);
-        Assert.True(Car.Node.Position.X < -1);
+        Assert.True(Car.Node.Position.X < x - 1);
         Input.Post(new InputEvent(InputKind.KeyUp, (int)Key.Left));
         Seconds(2);
         Assert.Equal(0, Physics.Speed);
