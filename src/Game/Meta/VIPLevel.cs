@@ -43,7 +43,8 @@ public sealed partial class VIPSystem
         {
             get
             {
-                var owned = GetVIPLevelInfo(level - 1)?.Benefits.ToDictionary(static benefit => benefit.Icon, static benefit => benefit.Amount);
+                var owned = GetVIPLevelInfo(level - 1)?.Benefits
+                    .ToDictionary(static benefit => benefit.Icon, static benefit => benefit.Amount);
                 return from benefit in Benefits
                        let gain = benefit with { Amount = benefit.Amount - (owned?.GetValueOrDefault(benefit.Icon) ?? 0) }
                        where gain.Amount >= VIPBenefit.Least

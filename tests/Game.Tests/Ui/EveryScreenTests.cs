@@ -117,7 +117,8 @@ public sealed partial class EveryScreenTests : MenuFixture
             if (label.Text == "" || label.Node.Get<GUI_TextMesh>() is not { } box) continue;
             if (label.Extent.X > box.width + Tolerance || label.Extent.Y > box.height + Tolerance)
                 faults.Add($"{where}'{label.Text}' is {label.Extent}, its box {box.width} x {box.height}");
-            else if (label.Size < (label.Markup ? least : LeastWhenLengthened)) faults.Add($"{where}{label.Node.Parent}/{label.Node}: '{label.Text}' had to shrink to {label.Size}");
+            else if (label.Size < (label.Markup ? least : LeastWhenLengthened))
+                faults.Add($"{where}{label.Node.Parent}/{label.Node}: '{label.Text}' had to shrink to {label.Size}");
         }
 
         var buttons = Screens.guis.SelectMany(static screen => screen.Node.AllBelow<Button>(inactiveToo: false))

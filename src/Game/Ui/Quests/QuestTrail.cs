@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The whole guide through the game as a trail of small notes: what is done, what is under way, and what is still to come.</summary>
+/// <summary>The whole guide through the game as a trail of small notes: what is done, under way, and still to come.</summary>
 internal sealed class QuestTrail : Widget
 {
     public const float Height = 318;

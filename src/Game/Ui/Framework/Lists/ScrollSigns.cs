@@ -63,7 +63,8 @@ public sealed class ScrollSigns : Widget, ILateStep
             var place = area.At(IsDown ? aside : edge, IsDown ? -edge : 0, size, size).Own(name).Solid();
             place.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Steel));
             float turn = (IsDown ? -90 : 0) + (side > 0 ? 180 : 0);
-            place.At(0, ButtonPlate.Thickness / 2, size * 0.6f, size * 0.6f).Icon(VQSpriteData.eVQSprite.arrow).Node.LocalEuler = new Vector3(0, 0, turn);
+            var picture = place.At(0, ButtonPlate.Thickness / 2, size * 0.6f, size * 0.6f).Icon(VQSpriteData.eVQSprite.arrow);
+            picture.Node.LocalEuler = new Vector3(0, 0, turn);
             place.Node.SetActive(false);
             return place.Node;
         }

@@ -24,6 +24,7 @@ public sealed class ScrollingText : Widget
         window = new Vector2(area.Width, area.Height);
         area.List(out scrollList, GUI_ScrollList_Simple.eType.vertical);
         area.SignsOf(scrollList);
-        label ??= new Node("text", scrollList.container).Add(new Label("", TextRole.Body.Style, TextRole.Body.Size) { Align = TextAlign.Left });
+        label ??= new Node("text", scrollList.container)
+            .Add(new Label("", TextRole.Body.Style, TextRole.Body.Size) { Align = TextAlign.Left });
     }
 }

@@ -6,7 +6,7 @@ public abstract partial class ModeResults
 {
     private const float CardDistance = 130;
 
-    private static readonly Color wonLight = Color.Rgb(0xE08A3A);
+    private static readonly Color light = Color.Rgb(0xE08A3A);
 
     private readonly Node[] rows = new Node[RowCount];
 
@@ -36,20 +36,20 @@ public abstract partial class ModeResults
         }
         // Last and in front: a verdict flies in over the rest.
         var front = left.InFront("verdicts", 2);
-        PlaceVerdict(front.Own(out goCompleted).Own(out goCompletedAnim), 0, "avatar_completed", titles.Completed, TextRole.Title, wonLight);
-        PlaceVerdict(front.Own(out goFailed).Own(out goFailedAnim), 1, "avatar_failed", titles.Failed, TextRole.Score.Red.Leaning, glow: null);
+        PlaceVerdict(front.Own(out goCompleted).Own(out goCompletedAnim), 0, "avatar_completed", titles.Completed, TextRole.Title, light);
+        PlaceVerdict(front.Own(out goFailed).Own(out goFailedAnim), 1, "avatar_failed", titles.Failed, TextRole.Score.Red.Leaning);
         pictures[1].Grey = 0.75f;
         return wayOn;
     }
 
-    private void PlaceVerdict(Area panel, int index, string avatar, string title, TextRole role, Color? glow)
+    private void PlaceVerdict(Area panel, int index, string avatar, string title, TextRole role, Color? glow = null)
     {
         var room = panel.Tile().Inset(-5);
         var foot = room.CutBottom(170, 0);
         pictures[index] = room.Still();
         room.Dusk(90);
         var face = foot.At(0, foot.Height / 2 + 8, 104, 104).Own(avatar);
-        if (glow is { } light) face.TurningRays(300).Color = light;
+        if (glow != null) face.TurningRays(300).Color = glow.Value;
         face.Plate(static (width, height) => new TilePlate(width, height));
         face.Inset(7).Own("face").Plate(static (size, _) => new AvatarPlate(size, User.SelectedAvatar));
         foot = foot.Inset(16, 10);
