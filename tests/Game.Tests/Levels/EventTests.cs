@@ -17,7 +17,7 @@ public sealed partial class EventTests : LevelFixture
     private static readonly string[] readers =
     [
         "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "Quest.Routes", "QuestLook",
-        "GameLogic.Markers", "GameLogic.SetUp", "GMChallenge", "GMEndurance", "GameMode.Missions", "Catalogue", "GUI_2D.RunStart",
+        "GameLogic.Markers", "GameLogic.SetUp", "GMChallenge", "GMEndurance", "GameMode.Missions", "Catalogue",
         "GUI_HUD.Modes", "GUI_Story", "GUI_Story_Tier",
     ];
 
