@@ -97,7 +97,7 @@ internal static class Chapters
         [ScrapeOff(2), ShootBarrels(4), Points(1.5)],
         [Combos15(1), ShootGrabbers(3), KillLeft(1.5)],
         [Jumps(4), RageTime(1.6), Kill(0.6).OneRun()],
-        [Reach(GetOutOfTunnel), RamGrabbers(2), Coins(1.6)],
+        [Reach(GetOutOfTunnel), RamGrabbers(1), Coins(1.6)],
         [SpareLeft(300), Shoot(1.5), PickUps(4)],
         [HitGrabbers(7), RageBarrels(1), Drive(1.7)],
         [Marked(7), ShootStrikers(3), Points(0.7).OneRun()], // opens chapter 4

@@ -9,7 +9,7 @@ namespace Sorvik.Workshop;
 /// </summary>
 public sealed class ModeTrial(GameMode stage)
 {
-    /// <summary>The hardest challenge takes the pilot eight runs on average, and once seventeen.</summary>
+    /// <summary>The hardest challenge takes the pilot ten runs on average, and once 27.</summary>
     public const int MostRuns = 60;
     private const int LongestRun = 300 * 60;
 
