@@ -37,6 +37,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
     /// <summary>Draws only the frames that a picture is taken of.</summary>
     public bool DrawsOnlyShots { get; init; }
 
+    /// <summary>Draws as with a graphics card, whatever the machine has.</summary>
+    public bool DrawsWithCard { get; init; }
+
     /// <summary>The window's size until a "window" step changes it.</summary>
     public required (int Width, int Height) Size { get; init; }
 
@@ -84,6 +87,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
 
     public void Begin()
     {
+        if (DrawsWithCard) Renderer.UsesProcessor = false;
         if (LargestWindow != Size) Resize(Size.Width, Size.Height);
         if (workshop != null && !WorkshopScenes.Build(workshop.Words[0])) throw workshop.Fails("the workshop has no such scene");
     }

@@ -11,6 +11,7 @@ const string usage = """
       --after LINE       leaves out the steps up to that line
       --fast             without a window, as fast as the machine can
       --offscreen        draws, but needs no display
+      --card             draws as with a graphics card, whatever the machine has
       --shots-only       draws only the frames that pictures are taken of
       --sound FILE.wav   writes what is heard, and measures it
       --hear WORD,...    only sounds with such a name; -WORD,... for all others
@@ -25,7 +26,7 @@ string? file = null, record = null, data = null, sound = null;
 string outFolder = ".", hear = "";
 Sorvik.Game.Language.eLanguage? language = null;
 int width = 1280, height = 720, afterLine = 0;
-bool fast = false, offscreen = false, reporting = false, shotsOnly = false, mixing = false;
+bool fast = false, offscreen = false, reporting = false, shotsOnly = false, mixing = false, card = false;
 for (int i = 0; i < args.Length; i++)
 {
     switch (args[i])
@@ -44,6 +45,7 @@ for (int i = 0; i < args.Length; i++)
             break;
         case "--after" when i + 1 < args.Length && int.TryParse(args[++i], out afterLine): break;
         case "--fast": fast = true; break;
+        case "--card": card = true; break;
         case "--mix": mixing = true; break;
         case "--offscreen": offscreen = true; break;
         case "--shots-only": shotsOnly = true; break;
@@ -87,6 +89,7 @@ try
             IsHurried = fast || offscreen,
             Language = language,
             DrawsOnlyShots = shotsOnly,
+            DrawsWithCard = card,
             Size = (width, height),
         };
         player.PrepareFolder(folder);

@@ -35,7 +35,8 @@ public static partial class Renderer
             if ((camera.LayerMask & 1 << drawable.Node.Layer) == 0) continue;
             bool isPosed = drawable is Figure or IPosed;
             foreach (var material in drawable.Rehearse())
-                if (material != null && done.Add((material, isPosed))) tools!.List.Compile(material, isPosed);
+                if (material != null && done.Add((material, isPosed)))
+                    tools!.List.Compile(material, isPosed, asCopies: !isPosed && (camera.Orthographic || !Device.IsSoftware));
         }
         if (!camera.Orthographic && Quality.Level.SunShadows) WithStencil(tools!.List, static list => list.CompileShadows());
         if (world != null) tools!.Finish.Rehearse(camera.Finish!, world, width, height);

@@ -9,6 +9,7 @@ public static partial class Renderer
     private static readonly List<Drawable> drawables = [];
     private static Tools? tools;
     private static Shader? shader;
+    private static int shaderPass;
 
     /// <summary>The resources that live as long as the window.</summary>
     private sealed class Tools
@@ -37,7 +38,11 @@ public static partial class Renderer
     public static bool UsesProcessor
     {
         get => Device.IsSoftware;
-        set => Device.IsSoftware = value;
+        set
+        {
+            Device.IsSoftware = value;
+            Device.KeepsPicture &= value;
+        }
     }
 
     /// <summary>The renderer's name as its driver reports it; empty without a window.</summary>
@@ -291,15 +296,15 @@ public static partial class Renderer
         if (mask != 0) gl.Clear(mask);
     }
 
-    /// <summary>Binds a material for the following draws.</summary>
-    internal static void Use(Material material)
+    /// <summary>Binds a material for the following draws. Draw them again for each further one of <see cref="Shader.Passes"/>.</summary>
+    internal static void Use(Material material, int pass = 0)
     {
-        if (material.Shader != shader)
+        if (material.Shader != shader || pass != shaderPass)
         {
-            shader = material.Shader;
-            SetState(shader);
+            (shader, shaderPass) = (material.Shader, pass);
+            SetState(shader, pass);
         }
-        shader.Use(material);
+        shader.Use(material, pass);
     }
 
     internal static void Count(int triangles)
@@ -308,7 +313,7 @@ public static partial class Renderer
         Report.Triangles += triangles;
     }
 
-    private static void SetState(Shader shader)
+    private static void SetState(Shader shader, int pass)
     {
         var gl = Device.Gl;
         Switch(EnableCap.CullFace, !shader.BothSides);
@@ -325,6 +330,10 @@ public static partial class Renderer
             case Blend.Premultiplied:
                 gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero,
                     BlendingFactor.OneMinusSrcAlpha);
+                break;
+            case Blend.Sprite when shader.Passes > 1 && pass == 0: goto case Blend.Premultiplied;
+            case Blend.Sprite when shader.Passes > 1:
+                gl.BlendFuncSeparate(BlendingFactor.Zero, BlendingFactor.One, BlendingFactor.One, BlendingFactor.One);
                 break;
             case Blend.Sprite:
                 gl.BlendFunc(BlendingFactor.One, (BlendingFactor)GLEnum.OneMinusSrc1Color);

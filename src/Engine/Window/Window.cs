@@ -76,6 +76,7 @@ public sealed unsafe partial class Window : IDisposable
         RefreshSize();
         Device.Start(static name => SDL_GL_GetProcAddress(name));
         Device.TryKeeping(Show);
+        Device.TryTwoColors();
         ListenToSessionEnd();
     }
 
@@ -151,6 +152,7 @@ public sealed unsafe partial class Window : IDisposable
         // With no display to wait for, the driver would pile up the work of many frames and then do it in one.
         if (offscreen) Device.Finish();
         SDL_GL_SwapWindow(handle);
+        if (!offscreen && !Device.IsSoftware) Device.LetOneFrameWait();
     }
 
     /// <summary>Waits until the next frame is due; a play that runs as fast as it can leaves this out.</summary>
@@ -189,7 +191,8 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>What the window is about to show. Called between drawing and the end of the frame.</summary>
     public Picture Capture()
     {
-        if (Renderer.IsStill) Renderer.DrawAnew();
+        // A graphics card gives the picture away when it is shown.
+        if (Renderer.IsStill || !offscreen && !Device.IsSoftware) Renderer.DrawAnew();
         return Device.ReadPixels(0, Screen.Width, Screen.Height);
     }
 

@@ -81,6 +81,42 @@ public class WorldPictureTests : PictureFixture
     }
 
     [PictureFact]
+    public void Sprites_look_the_same_where_a_driver_cannot_blend_two_colours()
+    {
+        Assert.True(Device.BlendsTwoColors);
+        var camera = AddCamera();
+        camera.Background = new Color(0.3f, 0.5f, 0.2f);
+        // Fire that adds light with its glow, before and behind smoke that covers.
+        for (int i = 0; i < 6; i++)
+        {
+            Vertex[] corners = [.. Quad.Vertices.ToArray().Select(corner => corner with
+            {
+                Color = Pack.Unit(0.8f, 0.6f - 0.1f * i, 0.3f, 0.6f),
+                Surface = Pack.Unit(i % 2, 0, 0, 0)
+            })];
+            new Node("Puff") { Position = new Vector3(0.3f * i - 1, 0, 8 + i), LocalScale = new Vector3(3) }
+                .Add(new MeshRenderer(new Mesh(corners, [.. Quad.Indices]), new Material("Sprite")));
+        }
+        var target = new RenderTarget(Width, Height, withDepth: true);
+        byte[] usual = Draw();
+        Device.BlendsTwoColors = false;
+        byte[] twice = Draw();
+        Device.BlendsTwoColors = true;
+        target.Delete();
+        for (int at = 0; at < usual.Length; at++)
+            // The fourth byte is glow. Without two colours, smoke that is drawn in the same call doesn't hide it.
+            if (at % 4 == 3) Assert.InRange(twice[at], usual[at] - 3, usual[at] * 4);
+            else Assert.InRange(twice[at], usual[at] - 3, usual[at] + 3);
+
+        byte[] Draw()
+        {
+            Shoot();
+            Renderer.DrawWorld(camera, target);
+            return Device.ReadRaw(target.Id, Width, Height);
+        }
+    }
+
+    [PictureFact]
     public void The_processor_finds_the_same_triangles_as_the_graphics_card_draws()
     {
         Bend.Amount = new Vector2(-4, 2);

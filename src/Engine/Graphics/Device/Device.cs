@@ -26,6 +26,9 @@ internal static unsafe class Device
     /// <summary>True when the back buffer keeps its contents after a swap.</summary>
     public static bool KeepsPicture { get; set; }
 
+    /// <summary>False when the driver fails at dual-source blending, which sprites are drawn with.</summary>
+    public static bool BlendsTwoColors { get; set; } = true;
+
     public static string Name { get; private set; } = "";
 
     public static void Start(Func<string, nint> find)
@@ -57,12 +60,76 @@ internal static unsafe class Device
         KeepsPicture = ReadPixels(0, 1, 1).Pixels is [1, 2, 3, _];
     }
 
+    /// <summary>Some drivers offer dual-source blending but get it wrong, so this draws one pixel with it and looks.</summary>
+    public static void TryTwoColors()
+    {
+        const string Code = """
+            #version 330 core
+            #ifdef VERTEX
+            void main() { gl_Position = vec4(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0, 0.0, 1.0); }
+            #else
+            layout(location = 0, index = 0) out vec4 pixel;
+            layout(location = 0, index = 1) out vec4 cover;
+            void main() { pixel = vec4(0.2, 0.0, 0.4, 0.2); cover = vec4(0.5, 0.25, 1.0, 0.0); }
+            #endif
+            """;
+        uint program = Gl.CreateProgram(), array = Gl.GenVertexArray();
+        foreach (var (stage, define) in ((ShaderType, string)[])[(ShaderType.VertexShader, "#define VERTEX\n"), (ShaderType.FragmentShader, "")])
+        {
+            uint shader = Gl.CreateShader(stage);
+            Gl.ShaderSource(shader, Code.Insert(Code.IndexOf('\n') + 1, define));
+            Gl.CompileShader(shader);
+            Gl.AttachShader(program, shader);
+            Gl.DeleteShader(shader);
+        }
+        Gl.LinkProgram(program);
+        var target = new RenderTarget(1, 1, withDepth: false);
+        Gl.Viewport(0, 0, 1, 1);
+        Gl.ClearColor(0.8f, 0.8f, 0.8f, 0.8f);
+        Gl.Clear(ClearBufferMask.ColorBufferBit);
+        Gl.Enable(EnableCap.Blend);
+        Gl.BlendFunc(BlendingFactor.One, (BlendingFactor)GLEnum.OneMinusSrc1Color);
+        Gl.UseProgram(program);
+        Gl.BindVertexArray(array);
+        Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        Gl.Disable(EnableCap.Blend);
+        byte[] seen = ReadRaw(target.Id, 1, 1);
+        // 0.2 + 0.8 x (1 - 0.5), and so on; none may be off by more than rounding.
+        BlendsTwoColors = seen.Zip((byte[])[153, 153, 102, 255]).All(static pair => Math.Abs(pair.First - pair.Second) <= 2);
+        if (!BlendsTwoColors) Log.Warn($"This driver blends two colours wrongly ({string.Join(' ', seen)}); sprites are drawn in two passes");
+        target.Delete();
+        Gl.DeleteVertexArray(array);
+        Gl.DeleteProgram(program);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+    }
+
     public static void Stop()
     {
-        IsReady = false;
+        (IsReady, lastFence) = (false, 0);
         discarded.Clear();
         Renderer.ForgetDevice();
     }
+
+    /// <summary>
+    /// Call after each swap. Our timer is a little faster than the display, and a driver may queue three frames before it blocks: the car
+    /// would then answer the wheel a twentieth of a second late. So this waits until the frame before the last one is through.
+    /// </summary>
+    public static void LetOneFrameWait()
+    {
+        const ulong Longest = 100_000_000;
+        // Drawing into the next picture has to wait for the display to free it, so the fence behind it shows when that happened.
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Gl.Clear(ClearBufferMask.ColorBufferBit);
+        nint fence = Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+        if (lastFence != 0)
+        {
+            Gl.ClientWaitSync(lastFence, SyncObjectMask.Bit, Longest);
+            Gl.DeleteSync(lastFence);
+        }
+        lastFence = fence;
+    }
+
+    private static nint lastFence;
 
     public static void Finish()
     {

@@ -13,8 +13,11 @@ public sealed partial class Shader
 
     internal Texture TextureOf(int id) => source.Textures.GetValueOrDefault(id, Texture.White);
 
+    /// <summary>2 for sprites where the driver can't blend two colours at once: first what covers the background, then the glow.</summary>
+    internal int Passes => Blend == Blend.Sprite && !Device.BlendsTwoColors ? 2 : 1;
+
     /// <summary>Binds the material's variant and uploads its values.</summary>
-    internal void Use(Material material)
+    internal void Use(Material material, int pass)
     {
         if (session != Device.Session)
         {
@@ -22,6 +25,7 @@ public sealed partial class Shader
             session = Device.Session;
         }
         ulong wanted = (material.Keywords | Material.Global.Keywords) & OwnKeywords;
+        if (Passes > 1) wanted |= KeywordBit(pass == 0 ? "ONLY_COVER" : "ONLY_GLOW");
         if (!programs.TryGetValue(wanted, out var program)) programs[wanted] = program = Compile(wanted);
         program.Use(material, this);
     }

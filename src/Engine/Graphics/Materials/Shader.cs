@@ -57,6 +57,20 @@ public sealed partial class Shader
         }
     }
 
+    /// <summary>The code of both stages for every set of the shader's keywords, as the driver's compiler gets it.</summary>
+    public IEnumerable<(string Keywords, string Vertex, string Fragment)> Variants()
+    {
+        for (int set = 0; set < 1 << source.Keywords.Length; set++)
+        {
+            string[] keywords = [.. source.Keywords.Where((_, index) => (set & 1 << index) != 0)];
+            var (vertex, fragment) = ShaderProgram.Texts(source.Code, keywords);
+            yield return (string.Join('-', keywords), vertex, fragment);
+        }
+    }
+
+    /// <summary>The names of all shaders in our projects.</summary>
+    public static IEnumerable<string> Names => ShaderSource.Names;
+
     internal bool Finds(ValueName name, out Vector4 value) => source.Numbers.TryGetValue(name.Id, out value);
     internal bool FindsTexture(ValueName name) => source.Textures.ContainsKey(name.Id);
 

@@ -18,9 +18,9 @@ internal sealed unsafe class ShaderProgram
     public ShaderProgram(string name, string code, IEnumerable<string> keywords)
     {
         var gl = Device.Gl;
-        string defines = string.Concat(keywords.Select(static keyword => $"#define {keyword}\n"));
-        uint vertex = Compile(gl, name, ShaderType.VertexShader, "#define VERTEX\n#define vary out\n" + defines, code);
-        uint fragment = Compile(gl, name, ShaderType.FragmentShader, "#define FRAGMENT\n#define vary in\n" + defines, code);
+        var texts = Texts(code, keywords);
+        uint vertex = Compile(gl, name, ShaderType.VertexShader, texts.Vertex);
+        uint fragment = Compile(gl, name, ShaderType.FragmentShader, texts.Fragment);
         id = gl.CreateProgram();
         gl.AttachShader(id, vertex);
         gl.AttachShader(id, fragment);
@@ -35,10 +35,18 @@ internal sealed unsafe class ShaderProgram
         FindValues(gl);
     }
 
-    private static uint Compile(GL gl, string name, ShaderType stage, string head, string code)
+    /// <summary>What the compiler gets for both stages.</summary>
+    public static (string Vertex, string Fragment) Texts(string code, IEnumerable<string> keywords)
+    {
+        string defines = string.Concat(keywords.Select(static keyword => $"#define {keyword}\n")) + "#line 1\n" + code;
+        return ("#version 330 core\n#define VERTEX\n#define vary out\n" + defines,
+            "#version 330 core\n#define FRAGMENT\n#define vary in\n" + defines);
+    }
+
+    private static uint Compile(GL gl, string name, ShaderType stage, string text)
     {
         uint shader = gl.CreateShader(stage);
-        gl.ShaderSource(shader, "#version 330 core\n" + head + "#line 1\n" + code);
+        gl.ShaderSource(shader, text);
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidDataException($"Shader '{name}', {stage}: {gl.GetShaderInfoLog(shader)}");

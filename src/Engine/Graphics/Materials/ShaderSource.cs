@@ -60,6 +60,11 @@ internal sealed partial class ShaderSource
 
     public static ShaderSource? Find(string name) => Read(name) is { } text ? new ShaderSource(text) : null;
 
+    public static IEnumerable<string> Names => AppDomain.CurrentDomain.GetAssemblies().Where(static assembly => !assembly.IsDynamic)
+        .SelectMany(static assembly => assembly.GetManifestResourceNames())
+        .Where(static name => name.StartsWith(Folder, StringComparison.Ordinal) && !name.Contains("/include/"))
+        .Select(static name => Path.GetFileNameWithoutExtension(name[Folder.Length..])).Distinct();
+
     /// <summary>Looks through the resources of all our projects; the engine's own come last, so that a game may replace them.</summary>
     private static string? Read(string name)
     {

@@ -46,8 +46,15 @@ public sealed unsafe partial class DrawList
     }
 
     /// <summary>Draws a degenerate triangle, which makes the driver compile everything that the material needs.</summary>
-    internal void Compile(Material material, bool isPosed)
+    /// <param name="asCopies">Drivers compile for the layout of the vertices too, and copies of a mesh have one of their own.</param>
+    internal void Compile(Material material, bool isPosed, bool asCopies)
     {
+        if (asCopies)
+        {
+            instanceBuffer.Write<Instance>([default]);
+            DrawCopies(material, Meshes.Flat, 0, 1, 0, 1, mirrored: false);
+            if (material.Shader.Queue != Queue.Transparent) return;
+        }
         var (array, vertices, indices) = isPosed ? (figureArray, figureVertices, figureIndices) : (solidArray, solidVertices, solidIndices);
         Device.Gl.BindVertexArray(array);
         vertices.Write<Vertex>([default, default, default]);
@@ -57,8 +64,8 @@ public sealed unsafe partial class DrawList
 
     internal void CompileShadows()
     {
-        Compile(shadow, isPosed: false);
-        Compile(shadow, isPosed: true);
+        Compile(shadow, isPosed: false, asCopies: !Device.IsSoftware);
+        Compile(shadow, isPosed: true, asCopies: false);
     }
 
     /// <summary>Uploads the instance data, sorted by group; in software rendering, the culled triangles themselves.</summary>
@@ -139,15 +146,18 @@ public sealed unsafe partial class DrawList
         int start = mesh.Parts[part].FirstIndex, last = part + parts - 1,
             length = mesh.Parts[last].FirstIndex + mesh.Parts[last].IndexCount - start;
         if (length == 0) return;
-        Renderer.Use(material);
-        mesh.Bind();
-        Device.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, instanceBuffer.Id);
-        VertexLayout.Instances(first);
-        if (mirrored) SetFront(!isMirror);
-        Device.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt,
-            (void*)(start * sizeof(uint)), (uint)count);
-        if (mirrored) SetFront(isMirror);
-        Renderer.Count(length / 3 * count);
+        for (int pass = 0; pass < material.Shader.Passes; pass++)
+        {
+            Renderer.Use(material, pass);
+            mesh.Bind();
+            Device.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, instanceBuffer.Id);
+            VertexLayout.Instances(first);
+            if (mirrored) SetFront(!isMirror);
+            Device.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt,
+                (void*)(start * sizeof(uint)), (uint)count);
+            if (mirrored) SetFront(isMirror);
+            Renderer.Count(length / 3 * count);
+        }
     }
 
     /// <summary>Triangles run clockwise, but the other way round in anything mirrored.</summary>
@@ -218,8 +228,12 @@ public sealed unsafe partial class DrawList
 
     private void DrawStream(uint array, Material material, int first, int count, in Instance copy)
     {
-        if (count == 0) return;
-        Renderer.Use(material);
+        for (int pass = 0; pass < material.Shader.Passes && count > 0; pass++) DrawStream(array, material, pass, first, count, copy);
+    }
+
+    private void DrawStream(uint array, Material material, int pass, int first, int count, in Instance copy)
+    {
+        Renderer.Use(material, pass);
         Device.Gl.BindVertexArray(array);
         VertexLayout.OneInstance(copy);
         Renderer.Count(count / 3);

@@ -3,6 +3,7 @@
 #pragma blend Sprite
 #pragma depth test
 #pragma sides both
+#pragma keywords ONLY_COVER ONLY_GLOW
 #include "include/vertex"
 #include "include/light"
 
@@ -33,12 +34,20 @@ void main()
 #else
 // Dual-source blending: the added colour with its glow, and its coverage of the background.
 layout(location = 0, index = 0) out vec4 pixel;
+#if !defined(ONLY_COVER) && !defined(ONLY_GLOW)
 layout(location = 0, index = 1) out vec4 cover;
+#endif
 
 void main()
 {
     vec4 drawn = texture(_MainTex, uv) * color.a;
     pixel = vec4(drawn.rgb * color.rgb + drawn.a * inFog.rgb, drawn.a * inFog.a * 0.7);
-    cover = vec4(drawn.a * (1.0 - inFog.a));
+    float covered = drawn.a * (1.0 - inFog.a);
+    // Where a driver can't do it, colour and glow are drawn one after the other.
+#if defined(ONLY_COVER)
+    pixel.a = covered;
+#elif !defined(ONLY_GLOW)
+    cover = vec4(covered);
+#endif
 }
 #endif
