@@ -53,7 +53,7 @@ public sealed partial class GUI_VIPInfo
     private void LayOutBenefits(Area screen)
     {
         goBenefitsBgr = screen.Sheet(Color.Black.WithAlpha(0.7f), nameof(goBenefitsBgr)).Node;
-        var panel = screen.Middle(940, 610).Own(out goBenefitsAnim).Solid();
+        var panel = screen.Middle(940, 634).Own(out goBenefitsAnim).Solid();
         var room = panel.Panel("", PlateColor.Violet, out lblbenefitsTitle);
         room.CutBottom(64, 12).Middle(240, 64).Button(out btnCloseBenefits, "LBL_ok", PlateColor.Yellow, Key.Enter);
         room.ListGrid(out benefits, (room.Width - 8) / 2, BenefitRow.Pitch);
