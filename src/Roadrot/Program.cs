@@ -15,6 +15,8 @@ public static class Program
         if (args is ["--make-assets", var pack, var sources, var keep]) return AssetList.Make(pack, sources, keep);
         if (StartOptions.Read(args) is { } options) return Run(options);
         Console.Error.WriteLine(StartOptions.Usage);
+        // Nobody reads that after a start by a shortcut, where there is no console.
+        if (Console.IsErrorRedirected) MessageBox.Show("Roadrot", StartOptions.Usage);
         return 1;
     }
 
@@ -106,6 +108,7 @@ public static class Program
         FullScreen = options.FullScreen,
         Offscreen = options.Offscreen,
         Unattended = options.Pilot != null,
+        Icon = static () => Picture.Load(typeof(Program).Assembly.GetManifestResourceStream("icon.ico")!),
     });
 
     /// <summary>Loads the catalogues and the player's profile, and starts the local server. None of it needs the window.</summary>

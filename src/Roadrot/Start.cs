@@ -28,7 +28,7 @@ public sealed record StartOptions
     public const string Usage = """
         Roadrot: drive, shoot, get out alive.
           --data DIR        keep the player's files there
-          --size 1280x720   the window's size, instead of one that suits the display
+          --size 1280x720   the window's size
           --full-screen
           --developer       a local social sign-in, and the developers' keys
         """;

@@ -13,12 +13,18 @@ using Sorvik.Workshop;
 //   dotnet run --project tests/Workshop -c Release -- looks FOLDER [WORD]        every effect and post effect as the run's camera sees it
 //   dotnet run --project tests/Workshop -c Release -- boot FOLDER                the cost of start, login and save for that profile
 //   dotnet run --project tests/Workshop -c Release -- shaders FOLDER             every variant of every shader, for a strict compiler
+//   dotnet run --project tests/Workshop -c Release -- icon src/Roadrot/icon.ico  paints the program's icon
 // "--card" draws as with a graphics card, whatever the machine has; "--quality 0" to "4" chooses the level,
 // "--size 1920x1080" the size of the window, and "--window" shows one while measuring.
 if (args is ["sounds", var folder, ..]) return SoundBench.Run(folder, args.ElementAtOrDefault(2) ?? "");
 if (args is ["songs", var records]) return SongBench.Run(records);
 if (args is ["mix", var studio, ..]) return args is [_, _, var minutes] ? MixBench.Endure(int.Parse(minutes)) : MixBench.Run(studio);
 if (args is ["looks", var album, ..]) return LookBench.Run(album, args.ElementAtOrDefault(2) ?? "");
+if (args is ["icon", var icon])
+{
+    Sorvik.Content.ProgramIcon.Save(icon);
+    return 0;
+}
 if (args is ["shaders", var variants]) return ShaderList.Write(variants);
 if (args is ["boot", var player]) return BootBench.Run(player);
 if (args is not [var scene, ..])

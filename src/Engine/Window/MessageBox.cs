@@ -12,7 +12,8 @@ public static unsafe partial class MessageBox
     {
         try
         {
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, LongLine().Replace(text, "$1\n").TrimEnd(), null);
+            string lines = string.Join('\n', text.Split('\n').Select(static line => LongLine().Replace(line, "$1\n").TrimEnd()));
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, lines, null);
         }
         catch (DllNotFoundException)
         {

@@ -13,6 +13,9 @@ public sealed record WindowOptions(string Title)
     public bool FullScreen { get; init; }
     public bool Offscreen { get; init; }
     public bool Unattended { get; init; }
+
+    /// <summary>Called after the first frame.</summary>
+    public Func<Picture>? Icon { get; init; }
 }
 
 /// <summary>
@@ -30,6 +33,7 @@ public sealed unsafe partial class Window : IDisposable
     private double lastFrame;
     private double lastResize;
     private int resizes;
+    private Func<Picture>? icon;
 
     /// <summary>True when the last frame is drawn, or still being drawn, and the window does not show it yet.</summary>
     internal bool HasUnshown { get; private set; }
@@ -69,6 +73,7 @@ public sealed unsafe partial class Window : IDisposable
             throw new StartFailure($"This machine offers no OpenGL 3.3, which the game draws with ({reason}).");
         }
         offscreen = options.Offscreen;
+        icon = offscreen ? null : options.Icon;
         unattended = options.Unattended || options.Offscreen;
         // Plays look the same on every machine.
         if (!unattended) Input.LetterOn = Keys.LetterOn;
@@ -126,7 +131,21 @@ public sealed unsafe partial class Window : IDisposable
         else ShowDrawn();
         Renderer.Report.Swap = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         LookForPads();
+        SetIcon();
         ReleaseOldSizes();
+    }
+
+    private void SetIcon()
+    {
+        if (icon == null) return;
+        var picture = icon();
+        icon = null;
+        fixed (byte* pixels = picture.Pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32, (nint)pixels, picture.Width * 4);
+            SDL_SetWindowIcon(handle, surface);
+            SDL_DestroySurface(surface);
+        }
     }
 
     /// <summary>
