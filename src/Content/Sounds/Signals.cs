@@ -16,8 +16,8 @@ internal static class Signals
         new("fx_PowerUp", -19, () => Bells(1, 0.06f, 0.16f, E, B, HighE).Add(Pieces.Whoosh(1, 0.4f, 500, 4000), 0, 0.5f)),
         new("fx_Game_Crate_Pickup", -18, () => Box(2).Add(Bells(0.8f, 0.07f, 0.14f, G, D), 0.1f, 0.7f)),
         new("fx_Game_Revive", -16, () => Rise(3, 1.6f).Add(Guitar.Chord(82.4f, 1.4f), 0.5f)),
-        new("fx_Game_Beast_Start", -13, BeastStart),
-        new("fx_Game_Beast_Loop", -17, BeastLoop, Loops: true),
+        new("fx_Game_Beast_Start", -14, BeastStart),
+        new("fx_Game_Beast_Loop", -15, BeastLoop, Loops: true),
         new("fx_Game_Beast_Heartbeat_01", -18, Heart, Loops: true),
 
         // Buttons.

@@ -19,7 +19,10 @@ public sealed class HordeSound : Component, IStep
     /// <summary>The looping murmur. It moves with the horde.</summary>
     public AudioSource? murmur;
 
-    protected override void OnCreated() => fullVolume = murmur?.Volume ?? 0;
+    protected override void OnCreated()
+    {
+        if (murmur != null) (fullVolume, murmur.Volume) = (murmur.Volume, 0);
+    }
 
     public void Step()
     {
