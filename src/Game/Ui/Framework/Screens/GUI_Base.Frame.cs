@@ -12,7 +12,7 @@ public abstract partial class GUI_Base
     private Area? popupPanel;
 
     /// <summary>The title of the popup's panel or of the menu's header, for a screen that writes it itself.</summary>
-    protected Label TitleLabel { get; private set; } = null!;
+    protected internal Label TitleLabel { get; private set; } = null!;
 
     /// <summary>The title in a menu's header; null on other screens. Toasts stand beside it.</summary>
     internal Label? HeaderTitle { get; private set; }

@@ -89,10 +89,11 @@ public sealed partial class GUI_Notification
         (roomHere, float scale, float left, float top) = GameLogic.Instance switch
         {
             { onEnded: false, hud.Node.ActiveInTree: true } => (SlotCount, ScaleInRun, 0, TopInRun),
+            _ when front is { isPopup: true, TitleLabel: { } title } && IsInCorner(title) => Beside(title, ScaleInRun),
             // Results and popups have figures and names where toasts stand in the menus.
             _ when front is GUI_Results or ModeResults or GUI_Results_Endurance or GUI_Results_Pvp or { isPopup: true } =>
                 (1, ScaleInRun, 0, Gap + (front.HasTopBar ? GUI_TopBar.Height : 0)),
-            _ when front?.HeaderTitle is { } title => Beside(title),
+            _ when front?.HeaderTitle is { } header => Beside(header, ScaleInHeader),
             _ => (SlotCount, 1, 0, TopInMenus),
         };
         left = Math.Min(left, InterfaceSpace.Width - Width * scale);
@@ -106,10 +107,17 @@ public sealed partial class GUI_Notification
         };
     }
 
-    private static (int Room, float Scale, float Left, float Top) Beside(Label title)
+    private static (int Room, float Scale, float Left, float Top) Beside(Label title, float scale)
     {
-        var end = title.Node.Position + new Vector3(title.WorldExtent.X + Area.Gap, SlotHeight * ScaleInHeader / 2, 0);
-        return (1, ScaleInHeader, InterfaceSpace.Width / 2f + end.X, InterfaceSpace.Height / 2 - end.Y);
+        var end = title.Node.Position + new Vector3(title.WorldExtent.X + Area.Gap, SlotHeight * scale / 2, 0);
+        return (1, scale, InterfaceSpace.Width / 2f + end.X, InterfaceSpace.Height / 2 - end.Y);
+    }
+
+    /// <summary>Whether a toast in the corner of the window would lie on it: only the largest popups reach there.</summary>
+    private static bool IsInCorner(Label title)
+    {
+        var (left, top) = (InterfaceSpace.Width / 2f + title.Node.Position.X, InterfaceSpace.Height / 2f - title.Node.Position.Y);
+        return left < Width * ScaleInRun && top - title.WorldExtent.Y / 2 < SlotHeight * ScaleInRun + Gap;
     }
 
     private static void Place(Slot slot, Area place)
