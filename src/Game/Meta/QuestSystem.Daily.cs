@@ -43,7 +43,7 @@ public static partial class QuestSystem
     /// <summary>Reports that all of today's quests are complete, once nothing but the prize for that is left.</summary>
     internal static void CheckDoneForToday()
     {
-        if (GetDailyQuests().TrueForAll(static quest => quest.IsCompleted() || quest.MissionType == Mission.eType.CompleteEveryOtherDailyQuest))
-            OnEvent(Mission.eType.CompleteEveryOtherDailyQuest, 1, true);
+        const Mission.eType prize = Mission.eType.CompleteEveryOtherDailyQuest;
+        if (GetDailyQuests().TrueForAll(static quest => quest.IsCompleted() || quest.MissionType == prize)) OnEvent(prize, 1, true);
     }
 }

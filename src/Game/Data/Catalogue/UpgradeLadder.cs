@@ -41,8 +41,8 @@ public static class UpgradeLadder
         prices[evolveLevel].ElementAtOrDefault(level + 1);
 
     /// <summary>
-    /// Whether each upgrade leads to a value above 0, at an evolve level from 1 on, for a price that is not negative. Asked before a table is
-    /// read: with a broken one the player's upgrade levels would be cut down, and the next good table would not bring them back.
+    /// Whether each upgrade leads to a value above 0, at an evolve level from 1 on, for a price that is not negative. Asked before a table
+    /// is read: a broken one would cut down the player's upgrade levels, and the next good table would not bring them back.
     /// </summary>
     internal static bool AreSound(BalanceTable table)
     {

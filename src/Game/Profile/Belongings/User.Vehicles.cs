@@ -53,7 +53,8 @@ public static partial class User
         if (VehicleDatas.GetVehicleDatas(SelectedVehicle) is not { } datas) return;
         if (HasVehicle(SelectedVehicle) && gm.AvailableCarTier.Contains(datas.tier)) return;
         var last = gm.AvailableCarTier.Select(static tier => LastValidSelectedVehicle.GetValueOrDefault(tier, eVehicle.max));
-        SelectedVehicle = last.Concat(VehicleDatas.GetAvailableCarsForTier(gm.AvailableCarTier)).FirstOrDefault(HasVehicle, eVehicle.musclecar);
+        SelectedVehicle = last.Concat(VehicleDatas.GetAvailableCarsForTier(gm.AvailableCarTier))
+            .FirstOrDefault(HasVehicle, eVehicle.musclecar);
     }
 
     /// <summary>Whether the player owns this part for this vehicle.</summary>

@@ -105,8 +105,8 @@ public sealed class DuelOpponent
     }
 
     /// <summary>
-    /// A step after the player's last metre. The rival drives on to his recorded result, so that whoever is seen to lead has won, also after
-    /// an early wreck.
+    /// A step after the player's last metre. The rival drives on to his recorded result, so that whoever is seen to lead has won, also
+    /// after an early wreck.
     /// </summary>
     public void FinishAlone()
     {

@@ -12,7 +12,9 @@ public sealed partial class GUI_MainMenu
     /// <summary>Filled by <see cref="GUI_Unlock_New_Content"/>. It lives only as long as the program runs.</summary>
     public static DReward justUnlockedItem = new();
 
-    /// <summary>The entries that a hub has announced already. They only shine from then on, and leave the player's choice of stage alone.</summary>
+    /// <summary>
+    /// The entries that a hub has announced already. They only shine from then on, and leave the player's choice of stage alone.
+    /// </summary>
     private static readonly HashSet<DItem> announced = [];
 
     /// <summary>True while the tiles are animated; they accept no taps then.</summary>

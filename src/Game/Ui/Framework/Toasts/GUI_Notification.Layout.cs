@@ -58,7 +58,7 @@ public sealed partial class GUI_Notification
 
     private readonly List<Slot> slots = [];
 
-    /// <summary>How many toasts the front screen leaves room for. In a header and over a popup a second one would lie on tabs and names.</summary>
+    /// <summary>How many toasts the front screen has room for. In a header and over a popup a second one would lie on tabs and names.</summary>
     private int roomHere = SlotCount;
 
     private Node? go_column;

@@ -69,7 +69,8 @@ public sealed partial class GUI_HUD
         else
         {
             if (_isFirstPlay) opponent.FakeOpponentProgress(run.ElapsedTime(), mission.current);
-            else if (run.State is GameLogic.eState.endedFuel or GameLogic.eState.endedArmor or GameLogic.eState.pvpended) opponent.FinishAlone();
+            else if (run.State is GameLogic.eState.endedFuel or GameLogic.eState.endedArmor or GameLogic.eState.pvpended)
+                opponent.FinishAlone();
             else opponent.CalculateOpponentProgress(run.ElapsedTime());
             ShowDuel(mission, opponent.Score);
         }
