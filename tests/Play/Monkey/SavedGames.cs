@@ -48,7 +48,7 @@ internal static class SavedGames
         foreach (var token in RewardTypes.All.Where(static item => item.ToString().StartsWith("token_"))) User.Params[token] = tokens;
         User.Params[eItemID.bounty_skull_1] = User.Params[eItemID.bounty_skull_2] = 3 * tokens;
         for (var ticket = eItemID.timerTicket0; ticket <= eItemID.timerTicket3; ticket++) User.Params[ticket] = tokens / 8;
-        User.PlayCount = 2 * User.GetCompletedLevelCount(User.GetMaxLevel());
+        User.PlayCount = 2 * User.GetCompletedLevelCount(User.GetUnlockTier(eTier.tier1));
         User.OnParamChanged();
         User.Energy_Story?.ConsumeEnergy(User.Energy_Story.GetEnergies());
 
