@@ -34,7 +34,7 @@ public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, in
         new("blasts", SoundGroup.Effects, 0.8f, 2, 80, "_Explosion_") { Wander = 2 },
         new("hits", SoundGroup.Effects, 0.62f, 1, 45, "_Hit_Zombie", "_Hit_Splash", "_Hit_Car", "_Hit_Barrier", "_Hit_Crusher",
             "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit") { Wander = 1.5f },
-        new("pick-ups", SoundGroup.Effects, 0.75f, 2, 60, "fx_Coin", "fx_PowerUp", "fx_Game_"),
+        new("pick-ups", SoundGroup.Effects, 0.9f, 2, 60, "fx_Coin", "fx_PowerUp", "fx_Game_"),
         new("screens", SoundGroup.Interface, 0.8f, 3, 0, ""),
     ];
 
@@ -47,7 +47,7 @@ public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, in
     /// </summary>
     public static void DefineSnapshots()
     {
-        Define("Snapshot_Base", effects: new(0.72f, 1), vehicle: new(0.8f, 1), music: new(0.45f, 1), land: new(0.6f, 1));
+        Define("Snapshot_Base", effects: new(0.72f, 1), vehicle: new(0.88f, 1), music: new(0.45f, 1), land: new(0.6f, 1));
         Define("Snapshot_PopUp", effects: new(0.34f, 0.25f), vehicle: new(0.3f, 0.25f), music: new(0.34f, 0.4f), land: new(0.34f, 0.4f));
         Define("Snapshot_Beast", effects: new(0.66f, 1), vehicle: new(0.86f, 1), music: new(0.85f, 1), land: new(0.3f, 0.3f));
     }
