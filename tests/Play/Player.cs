@@ -226,6 +226,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     pictureWanted = step.Words[0];
                     yield return FrameLength;
                     break;
+                case "hour":
+                    (Weather.Instance ?? throw step.Fails("no run has begun")).Begin(step.Member<Hour>(0));
+                    break;
                 case "hours":
                     foreach (int _ in new HourSheet(step, outFolder, name => pictureWanted = name).Frames(autopilot.Step))
                         yield return FrameLength;

@@ -57,6 +57,7 @@ public static class Script
         ["press"] = (1, 1, "press KEY"),
         ["type"] = (1, 99, "type TEXT: into the text field that is open"),
         ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),
+        ["hour"] = (1, 1, "hour NAME: this run goes on at that hour"),
         ["hours"] = (1, 9, "hours FILE.jpg [TIER...]: every stage's card beside the run behind it, on one sheet"),
         ["endings"] = (2, 2, "endings wreck|fuel COUNT: so many runs end in all landscapes; fails where the camera loses the car, jumps, " +
             "or shows the end of the world. Needs a window"),

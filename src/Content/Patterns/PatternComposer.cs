@@ -57,6 +57,7 @@ public static class PatternComposer
             };
             pattern.elements = [.. strips.SelectMany(laid => Lay(laid, pattern, plan, chances, random))];
             AddStrays(pattern, plan.Strays, random);
+            if (plan.Strays > 0) Interludes.Add(pattern, plan);
             if (strips.Exists(static laid => laid.IsLesson)) pattern.levelFixes.Add(new LevelFix(plan.Lesson!.Value.Stage, LessonPlace));
             patterns.Add(pattern);
         }
@@ -169,7 +170,9 @@ public static class PatternComposer
         (crusher.rotation, crusher.isFixedRotation) = (Angles.Look(-way), true);
     }
 
-    /// <summary>Adds single zombies along both verges, wherever nothing else needs the driver's attention.</summary>
+    /// <summary>
+    /// Adds single zombies along both verges, wherever nothing else needs the driver's attention. <see cref="Interludes"/> adds as many again.
+    /// </summary>
     private static void AddStrays(RoadObjectPattern pattern, float perKilometre, Rng random)
     {
         const float Inner = 6.9f, Outer = 8.4f, RoomAcross = 3.5f, RoomAlong = 9;
@@ -179,7 +182,7 @@ public static class PatternComposer
         {
             var place = new Vector3(random.Range(Inner, Outer) * (random.Chance(0.5f) ? 1 : -1), 0,
                 pattern.length * (i + random.Range(0.1f, 0.9f)) / count);
-            if (!Array.Exists(pattern.elements, other => Vector3.Abs(other.position - place) is { X: < RoomAcross, Z: < RoomAlong }))
+            if (i % 2 == 0 && !Array.Exists(pattern.elements, other => Vector3.Abs(other.position - place) is { X: < RoomAcross, Z: < RoomAlong }))
                 elements.Add(new RoadObjectPatternElement { position = place });
         }
         pattern.elements = [.. elements.OrderBy(static element => element.position.Z)];

@@ -76,6 +76,24 @@ public sealed class PatternTests : GameFixture
             }
     }
 
+    [Fact]
+    public void No_wave_of_the_story_leaves_the_road_empty_for_much_longer_than_a_second()
+    {
+        foreach (var stage in MissionSystem.MissionLevels.OfType<Level>())
+            foreach (var wave in PatternSets.Load(stage).Where(static pattern =>
+                pattern is { patternType: RoadObjectPattern.ePattern.General, elements.Length: > 0 }))
+            {
+                float last = 0;
+                foreach (var element in wave.elements)
+                {
+                    if (element.group >= 0 && wave.GroupProbabilities[element.group] < 60 || element.type == powerup_in_pattern) continue;
+                    Assert.InRange(element.position.Z - last, 0, 100);
+                    last = element.position.Z;
+                }
+                Assert.InRange(wave.length - last, 0, 100);
+            }
+    }
+
     /// <summary>What missions ask for stands on the road often enough.</summary>
     [Fact]
     public void Every_stage_has_what_its_missions_are_about()

@@ -220,6 +220,21 @@ public sealed class ZombieTests : ZombieFixture
     }
 
     [Fact]
+    public void One_that_waits_on_the_verge_runs_across_when_the_car_is_near_and_stops_on_the_other_side()
+    {
+        var zombie = PlaceZombie(7.5f, 140);
+        zombie.WaitToCross();
+        Seconds(1);
+        Assert.Equal(7.5f, zombie.Node.Position.X, 0.1f);
+        zombie.Node.Position -= V3.forward * 60;
+        Seconds(1);
+        Assert.InRange(zombie.Node.Position.X, -2, 3);
+        Seconds(4);
+        Assert.Equal((0, false), (zombie.speed, zombie.IsHit));
+        Assert.InRange(zombie.Node.Position.X, -9, -7.5f);
+    }
+
+    [Fact]
     public void It_lets_go_of_a_slow_car()
     {
         var rider = LetJumpOn();

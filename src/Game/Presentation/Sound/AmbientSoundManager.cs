@@ -33,7 +33,11 @@ public sealed class AmbientSoundManager : Component
             if (ambient.OrNone() is { } source) source.Stop();
     }
 
-    private AudioSource? Of(Road road) => (int)road.ambientType < ambients.Length ? ambients[(int)road.ambientType] : null;
+    private AudioSource? Of(Road road)
+    {
+        var sound = Weather.Hour == Hour.Moon && road.ambientType != Road.eAmbientSound.tunnel ? Road.eAmbientSound.night : road.ambientType;
+        return (int)sound < ambients.Length ? ambients[(int)sound] : null;
+    }
 
     public void Init(Road roadStart)
     {

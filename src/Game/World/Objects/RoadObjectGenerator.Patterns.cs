@@ -168,6 +168,7 @@ public sealed partial class RoadObjectGenerator
         if (SpawnRoadObject(type, place, element.rotation, element.isFixedRotation, element.loadTargetMarker) is not { } placed)
             return true;
         CreateMarkers(placed);
+        if (element.crosses && placed is RoadObject_ZombieNormal walker) walker.WaitToCross();
         if (element is RoadObjectPatternElement_Spawner more && placed is RoadObject_Spawner spawner) spawner.spawnables = more.spawnables;
         return true;
     }

@@ -99,6 +99,9 @@ public class RoadObjectPatternElement
     /// <summary>True to keep the rotation given here; otherwise the object may turn at random.</summary>
     public bool isFixedRotation;
 
+    /// <summary>True for a zombie that runs across the road as the vehicle comes near.</summary>
+    public bool crosses;
+
     /// <summary>True for a mission's target, which gets its own marker.</summary>
     public bool loadTargetMarker;
 }

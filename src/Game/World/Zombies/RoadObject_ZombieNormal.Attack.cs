@@ -61,6 +61,11 @@ public partial class RoadObject_ZombieNormal
         if (isHit || ragdollMode || health < Unhurt || vehicle == null) return;
         if (run.State is not (GameLogic.eState.inprogress or GameLogic.eState.endedFuel)) return;
 
+        if (willCross)
+        {
+            Cross(vehicle);
+            return;
+        }
         if (IsTurret) ApproachTurret(vehicle);
         if (attackState == Waiting && willAttack && zPos < vehicle.Node.Position.Z + attackRadius && (!IsTurret || canMoveToVehicle))
             attackState = Roaring;

@@ -80,7 +80,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         PlaceShadow();
         (isExploded, die_animation) = (false, false);
         (speed, attackRadius, roarState) = (0, Rng.Game.Range(50f, 150f), 0);
-        (screamed, canMoveToVehicle, hyperAttacked, isShot, isPushed) = (false, false, false, false, false);
+        (screamed, canMoveToVehicle, hyperAttacked, isShot, isPushed, willCross) = (false, false, false, false, false, false);
         resumesAt = double.PositiveInfinity;
         actor.Enabled = true;
         SetRandomAnimation();

@@ -60,18 +60,18 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
             WeaponDatas.GetDatas(User.SelectedWeapon)?.Name ?? "No weapon selected");
         player2.Show(tournament, rival.Name, rival.AvatarID, rival.Score, rival.VehicleType,
             rival.WeaponType == ePartType.none ? "No weapon" : WeaponDatas.GetDatas(rival.WeaponType)?.Name ?? "Unknown weapon");
-        picture1.Still = Portrait(User.SelectedVehicle, User.GetVehicleSaveData(User.SelectedVehicle).partList, User.SelectedWeapon);
-        picture2.Still =
-            Portrait(rival.VehicleType, rival.Parts, rival.WeaponType) is { } his ? his with { Light = StillLight.Embers } : null;
+        var hour = RunHours.Of(duel);
+        picture1.Still =
+            Portrait(hour, User.SelectedVehicle, User.GetVehicleSaveData(User.SelectedVehicle).partList, User.SelectedWeapon);
+        picture2.Still = Portrait(hour, rival.VehicleType, rival.Parts, rival.WeaponType);
     }
 
     /// <summary>Null for a car that the catalogue does not know.</summary>
-    private static Still? Portrait(eVehicle car, List<ePartType> parts, ePartType weapon) => VehicleDatas.GetVehicleDatas(car) == null
-        ? null
-        : new Still(Road.eID.desert1, StillView.Front)
+    private static Still? Portrait(Hour hour, eVehicle car, List<ePartType> parts, ePartType weapon) =>
+        VehicleDatas.GetVehicleDatas(car) == null ? null : new Still(Road.eID.desert1, StillView.Front)
         {
             InArena = true,
-            Light = StillLight.Moon,
+            Hour = hour,
             Car = car,
             Fitted = string.Join(' ', parts),
             Parts = 0,
