@@ -5,14 +5,17 @@ using SkiaSharp;
 namespace Sorvik.Play;
 
 /// <summary>
-/// Lays the card of each stage beside a picture of the run behind it, all on one sheet: do they show the same hour, and do neighbours differ?
+/// Lays the card of each stage beside a picture of the run behind it, all on one sheet: do they show the same hour, and is it another one
+/// than their neighbours'?
 /// </summary>
 /// <param name="photograph">Writes a picture of the next frame into a file of that name in the folder.</param>
 public sealed class HourSheet(Step step, string folder, Action<string> photograph)
 {
     private const int Across = 5, High = 120, CardWide = 156, RunWide = 214, Gap = 6;
 
-    /// <summary>Here a desert stage's own place is in view. Whoever is wrecked or still in a tunnel is photographed after so many frames.</summary>
+    /// <summary>
+    /// Here a desert stage's own place is in view. Whoever is wrecked or still in a tunnel is photographed after so many frames.
+    /// </summary>
     private const float Metres = 370;
     private const float Ahead = 60;
     private const int MostFrames = 28 * 60;
@@ -23,7 +26,8 @@ public sealed class HourSheet(Step step, string folder, Action<string> photograp
         var wanted = step.Words.Skip(1).Select((_, i) => step.Member<eTier>(i + 1)).ToList();
         List<GameMode> entries =
         [
-            .. MissionSystem.MissionLevels.Where(entry => wanted.Count > 0 ? wanted.Contains(entry.tier) : entry is Level or GMChallenge or GMEndurance)
+            .. MissionSystem.MissionLevels.Where(entry =>
+                wanted.Count > 0 ? wanted.Contains(entry.tier) : entry is Level or GMChallenge or GMEndurance)
         ];
         int rows = (entries.Count + Across - 1) / Across;
         using var sheet = new SKBitmap(Across * (CardWide + RunWide + 2 * Gap), rows * (High + Gap));
@@ -71,8 +75,12 @@ public sealed class HourSheet(Step step, string folder, Action<string> photograp
         }
     }
 
-    private static bool HasArrived() => GameLogic.Instance is { DistanceReal: > Metres, vehicle.Node.Position.Z: var z, roadGenerator: { } roads }
-        && roads.GetRoad(z + Ahead)?.HasRoofAt(z + Ahead) == false && roads.GetRoad(z)?.HasRoofAt(z) == false;
+    private static bool HasArrived()
+    {
+        if (GameLogic.Instance is not { DistanceReal: > Metres, vehicle: { } car, roadGenerator: { } roads }) return false;
+        float z = car.Node.Position.Z;
+        return roads.GetRoad(z)?.HasRoofAt(z) == false && roads.GetRoad(z + Ahead)?.HasRoofAt(z + Ahead) == false;
+    }
 
     /// <summary>The picture on the entry's card, in the shape of the sheet.</summary>
     private static Picture? Photograph(GameMode entry)

@@ -51,7 +51,8 @@ internal static class Interludes
                     Put(zombie_normal, side * (Verge + 0.7f), z + 19);
                     break;
                 case 1:
-                    for (int i = 0; i < 3; i++) Put(zombie_normal, side * (2.5f + 2 * i + random.Range(-0.5f, 0.5f)), z + 8 * i + random.Range(0f, 4f));
+                    for (int i = 0; i < 3; i++)
+                        Put(zombie_normal, side * (2.5f + 2 * i + random.Range(-0.5f, 0.5f)), z + 8 * i + random.Range(0f, 4f));
                     break;
                 case 2:
                     // Supplies, if any are due, with somebody who has found them first.

@@ -171,7 +171,8 @@ public static class PatternComposer
     }
 
     /// <summary>
-    /// Adds single zombies along both verges, wherever nothing else needs the driver's attention. <see cref="Interludes"/> adds as many again.
+    /// Adds single zombies along both verges, wherever nothing else needs the driver's attention. Every second place is left to
+    /// <see cref="Interludes"/>.
     /// </summary>
     private static void AddStrays(RoadObjectPattern pattern, float perKilometre, Rng random)
     {
@@ -182,7 +183,9 @@ public static class PatternComposer
         {
             var place = new Vector3(random.Range(Inner, Outer) * (random.Chance(0.5f) ? 1 : -1), 0,
                 pattern.length * (i + random.Range(0.1f, 0.9f)) / count);
-            if (i % 2 == 0 && !Array.Exists(pattern.elements, other => Vector3.Abs(other.position - place) is { X: < RoomAcross, Z: < RoomAlong }))
+            bool isTaken = Array.Exists(pattern.elements,
+                other => Vector3.Abs(other.position - place) is { X: < RoomAcross, Z: < RoomAlong });
+            if (i % 2 == 0 && !isTaken)
                 elements.Add(new RoadObjectPatternElement { position = place });
         }
         pattern.elements = [.. elements.OrderBy(static element => element.position.Z)];

@@ -35,7 +35,7 @@ public sealed class RoadMakerTests
     public void A_stretch_with_a_place_costs_no_more_than_one_with_houses()
     {
         var counts = RoadPlan.Looks[eID.desert1].Models
-            .Select(static model => (model.Style, Count: RoadMaker.Lay(eID.desert1, model.Variant, model.Style).Scenery.Triangles.Count)).ToList();
+            .Select(static road => (road.Style, RoadMaker.Lay(eID.desert1, road.Variant, road.Style).Scenery.Triangles.Count)).ToList();
         int most = counts.Where(static road => road.Style < RoadStyles.FirstPlace).Max(static road => road.Count);
         Assert.All(counts, road => Assert.InRange(road.Count, 0, most));
     }

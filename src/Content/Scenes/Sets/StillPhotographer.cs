@@ -184,7 +184,8 @@ internal static class StillPhotographer
     {
         var set = new RoadSet(root, new Rng(still.Seed * 31 + (int)still.Road)) { Season = still.Season };
         var plan = RoadPlan.Of(still.Road);
-        (still.InArena ? set.AddArena() : set.AddStretch(still.Road, still.Seed, still.Place)).AddStretch(RoadAfter(still.Road), still.Seed + 1);
+        (still.InArena ? set.AddArena() : set.AddStretch(still.Road, still.Seed, still.Place))
+            .AddStretch(RoadAfter(still.Road), still.Seed + 1);
         var view = framings[still.View];
         // On a stretch between two landscapes, frame the transition.
         var middle = new Vector3(0, 0, plan.End != plan.Start ? MathF.Max(plan.ChangeAt - 45, 16) : set.Random.Range(20f, 60f));
@@ -196,7 +197,12 @@ internal static class StillPhotographer
             // The camera goes round the car until the place is behind it, or just looks there from the road.
             var way = Quaternion.CreateFromAxisAngle(V3.up, MathF.Atan2(place.X, PlaceAhead));
             view = still.View == StillView.Landscape
-                ? view with { Eye = new Vector3(-MathF.Sign(place.X) * 3, 3.4f, -14), Target = new Vector3(place.X * 0.8f, 7.5f, PlaceAhead), FieldOfView = 43 }
+                ? view with
+                {
+                    Eye = new Vector3(-MathF.Sign(place.X) * 3, 3.4f, -14),
+                    Target = new Vector3(place.X * 0.8f, 7.5f, PlaceAhead),
+                    FieldOfView = 43
+                }
                 : view with { Eye = Vector3.Transform(view.Eye, way) };
         }
         var look = still.Light switch

@@ -35,7 +35,8 @@ public sealed class AmbientSoundManager : Component
 
     private AudioSource? Of(Road road)
     {
-        var sound = Weather.Hour == Hour.Moon && road.ambientType != Road.eAmbientSound.tunnel ? Road.eAmbientSound.night : road.ambientType;
+        bool isNight = Weather.Hour == Hour.Moon && road.ambientType != Road.eAmbientSound.tunnel;
+        var sound = isNight ? Road.eAmbientSound.night : road.ambientType;
         return (int)sound < ambients.Length ? ambients[(int)sound] : null;
     }
 

@@ -17,7 +17,8 @@ public sealed class HazardLights(Material dots) : Drawable
     /// <summary>Half the size of a lamp's glow in metres, and what each metre of distance adds to it.</summary>
     private const float Near = 0.14f, Grows = 0.0135f;
 
-    private static readonly Vector3 amber = new(1, 0.5f, 0.04f), amberInHaze = new(1, 0.3f, 0), red = new(1, 0.14f, 0.06f), core = new(1, 1, 0.95f);
+    private static readonly Vector3 amber = new(1, 0.5f, 0.04f), amberInHaze = new(1, 0.3f, 0), red = new(1, 0.14f, 0.06f),
+        core = new(1, 1, 0.95f);
 
     /// <summary>The fog distances at which the air is hazy and clear.</summary>
     private const float Hazy = 130, Clear = 230;
@@ -52,8 +53,8 @@ public sealed class HazardLights(Material dots) : Drawable
         if (RoadObjectGenerator.Instance is not { } road || GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
         var camera = list.Camera;
         (eye, right, up) = (camera.Node.Position, camera.Node.Right, camera.Node.Up);
-        // The lamps are half opaque, because purely additive light would vanish in the desert sun. Haze has nearly their colour, so in it they
-        // are larger, darker and more opaque.
+        // The lamps are half opaque, because purely additive light would vanish in the desert sun. Haze has nearly their colour, so they
+        // are larger, darker and more opaque in it.
         float haze = 1 - Util.SmoothStep(Lighting.Current.FogDistance, Hazy, Clear);
         (surface, growth) = (Pack.Unit(0.5f - 0.35f * haze, 0, 0, 0.08f), 1 + 0.35f * haze);
         warning = Vector3.Lerp(amber, amberInHaze, haze);

@@ -8,7 +8,8 @@ public enum DesertStyle { Mesas, Town, OilField, Canyon, Scrapyard, COUNT }
 
 /// <summary>
 /// Chooses the style of each stretch of a stage's road: a <see cref="TunnelStyle"/> that holds from a tunnel's mouth to its end, or a
-/// <see cref="DesertStyle"/> that changes now and then. About every half minute the desert has the stage's own place. Only the look depends on it. Stages with different seeds get different styles.
+/// <see cref="DesertStyle"/> that changes now and then. About every half minute the desert has the stage's own place. Only the look
+/// depends on it. Stages with different seeds get different styles.
 /// </summary>
 /// <param name="seed">Null keeps to the first style of each kind.</param>
 public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)

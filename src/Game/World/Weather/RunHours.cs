@@ -8,7 +8,9 @@ namespace Sorvik.Game;
 /// </summary>
 public static class RunHours
 {
-    /// <summary>Each chapter is a journey of several days, a line for each. No hour follows itself, not even from one day to the next.</summary>
+    /// <summary>
+    /// Each chapter is a journey of several days, a line for each. No hour follows itself, not even from one day to the next.
+    /// </summary>
     private static readonly Dictionary<eTier, Hour[]> story = new()
     {
         [eTier.tier1] =
@@ -67,7 +69,8 @@ public static class RunHours
     };
 
     /// <summary>One after the other for the duels of successive tournaments, and for successive runs on the open road.</summary>
-    private static readonly Hour[] duels = [Dusk, Dawn, Storm, Noon, Moon, Sunset], openRoad = [Sunset, Storm, Noon, Dusk, Haze, Moon, Dawn, Smog];
+    private static readonly Hour[] duels = [Dusk, Dawn, Storm, Noon, Moon, Sunset],
+        openRoad = [Sunset, Storm, Noon, Dusk, Haze, Moon, Dawn, Smog];
 
     /// <summary>The hour of the entry's next run.</summary>
     public static Hour Of(GameMode entry) => entry.LevelMode switch

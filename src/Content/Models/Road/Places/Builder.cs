@@ -47,7 +47,8 @@ internal static class Builder
     public static void Rim(this Roadside s, Vector3 hub, float radius, int sides, float beam, float from = 0, float to = 1)
     {
         for (int i = 0; i < sides; i++)
-            s.Beam(hub + Around(from + (to - from) * i / sides) * radius, hub + Around(from + (to - from) * (i + 1) / sides) * radius, beam);
+            s.Beam(hub + Around(from + (to - from) * i / sides) * radius, hub + Around(from + (to - from) * (i + 1) / sides) * radius,
+                beam);
     }
 
     /// <summary>A direction on the driver's clock: 0 is twelve, a quarter is three.</summary>
@@ -56,6 +57,13 @@ internal static class Builder
         var (sin, cos) = MathF.SinCos(MathF.Tau * turn);
         return new Vector3(sin, cos, 0);
     }
+
+    /// <summary>The same direction on the ground, so far out and so high.</summary>
+    public static Vector3 XZ(this Vector3 around, float away, float high) => new(around.X * away, high, around.Y * away);
+
+    /// <summary>A round plate that faces the driver.</summary>
+    public static void Disc(this Roadside s, Vector3 middle, float radius, float thick, int sides) =>
+        s.Rod(middle + new Vector3(0, 0, thick / 2), middle - new Vector3(0, 0, thick / 2), radius, -1, sides, hasEnd: true);
 
     /// <summary>A smooth ball, or what is above ground of one.</summary>
     public static void Ball(this Roadside s, Vector3 middle, Vector3 radius, float lowest = -1, int fineness = 2) =>
@@ -69,7 +77,7 @@ internal static class Builder
         s.Sheet(a, b, c, d, -normal);
     }
 
-    /// <summary>Cars in a row, as seen from the road: only their bodies and windows.</summary>
+    /// <summary>A parked car as seen from the road: only its body and windows.</summary>
     public static void Car(this Roadside s, Vector3 foot, uint color)
     {
         s.Clad = Clad.Of(color, Cover.Rust);

@@ -22,7 +22,8 @@ internal static class Fun
             s.Clad = Clad.Of(0x101820);
             s.Frustum(new(-10.8f, 4.8f, -0.3f), new(10.8f, 7, -0.1f), 4, 0, 0);
             s.Beam(new(2.2f, 5, -0.3f), new(2.8f, 10.6f, -0.3f), 1.5f, 0.1f);
-            for (int i = 0; i < 4; i++) s.Beam(new(2.2f + i * 0.5f, 10.4f, -0.3f), new(0.9f + i * 1.4f, 13.6f + i % 3 * 0.5f, -0.3f), 0.45f, 0.1f);
+            for (int i = 0; i < 4; i++)
+                s.Beam(new(2.2f + i * 0.5f, 10.4f, -0.3f), new(0.9f + i * 1.4f, 13.6f + i % 3 * 0.5f, -0.3f), 0.45f, 0.1f);
             s.Beam(new(2, 9.4f, -0.3f), new(-0.4f, 11.2f, -0.3f), 0.5f, 0.1f);
             s.Block(new(-6, 6.4f, -0.25f), new(1.9f, 2.6f, 0.1f));
             s.Block(new(-7.6f, 6, -0.25f), new(0.4f, 3.4f, 0.1f));
@@ -69,7 +70,8 @@ internal static class Fun
             s.Clad = Clad.Of(colors[i % 4], Cover.Paint);
             var seat = hub + Around((i + 0.5f) / 10) * Radius;
             s.Block(seat - new Vector3(0, 2.3f, 0), new(2.2f, 1.2f, 2), 0.15f);
-            s.Fin(seat + new Vector3(-1.4f, -0.4f, -1.2f), seat + new Vector3(1.4f, -0.4f, -1.2f), seat + new Vector3(1.4f, 0, 1.2f), seat + new Vector3(-1.4f, 0, 1.2f));
+            s.Fin(seat + new Vector3(-1.4f, -0.4f, -1.2f), seat + new Vector3(1.4f, -0.4f, -1.2f), seat + new Vector3(1.4f, 0, 1.2f),
+                seat + new Vector3(-1.4f, 0, 1.2f));
             s.Spot(RoadSpot.Kind.Halo, seat, 5, colors[i % 4]);
         }
         s.Clad = Clad.Of(0xd8402c, Cover.Planks);
@@ -144,7 +146,8 @@ internal static class Fun
                 foreach (float z in (ReadOnlySpan<float>)[-1.3f, 1.3f])
                 {
                     s.Beam(new(a.X, -2, z * 1.6f), a + new Vector3(0, -0.3f, z), 0.3f);
-                    if (i + 2 < Pieces) s.Beam(new(a.X, 2, z * 1.4f), Track(i + 2) with { Z = z, Y = MathF.Max(2, Track(i + 2).Y * 0.6f) }, 0.16f);
+                    if (i + 2 < Pieces)
+                        s.Beam(new(a.X, 2, z * 1.4f), Track(i + 2) with { Z = z, Y = MathF.Max(2, Track(i + 2).Y * 0.6f) }, 0.16f);
                 }
         }
         for (int car = 0; car < 3; car++)
@@ -178,7 +181,8 @@ internal static class Fun
             s.Clad = Clad.Of(0xf07ca8, Cover.Paint, lamp: 0.6f);
             s.Rod(a - new Vector3(0, 0, 0.4f), b - new Vector3(0, 0, 0.4f), 1.45f, -1, 9);
             s.Clad = Clad.Of(((uint[])[0xffe060, 0x60d0e0, 0xffffff])[i % 3], glow: 0.3f);
-            s.Beam(a + Around(i * 0.37f) * 0.8f + new Vector3(0, 0, -1.8f), a + Around(i * 0.37f) * 0.8f + Around(i * 0.61f) * 0.7f + new Vector3(0, 0, -1.8f), 0.2f);
+            s.Beam(a + Around(i * 0.37f) * 0.8f + new Vector3(0, 0, -1.8f),
+                a + Around(i * 0.37f) * 0.8f + Around(i * 0.61f) * 0.7f + new Vector3(0, 0, -1.8f), 0.2f);
         }
         Props.Picture(s, Sign.Cafe, new(-3.4f, 5, -4.7f), new(6.8f, 0, 0), new(0, -1.5f, 0), lamp: 0.8f);
     }
@@ -190,9 +194,11 @@ internal static class Fun
         {
             s.Clad = i % 2 == 0 ? Red : Clad.Of(0xf4ead0, Cover.Paint);
             Vector3 a = Around((float)i / Gores).XZ(11.5f, 0), b = Around((i + 1f) / Gores).XZ(11.5f, 0), out_ = Vector3.Normalize(a + b);
-            s.Sheet(a - new Vector3(0, 1.5f, 0), b - new Vector3(0, 1.5f, 0), b + new Vector3(0, 4.2f, 0), a + new Vector3(0, 4.2f, 0), out_);
+            s.Sheet(a - new Vector3(0, 1.5f, 0), b - new Vector3(0, 1.5f, 0), b + new Vector3(0, 4.2f, 0), a + new Vector3(0, 4.2f, 0),
+                out_);
             Vector3 c = a * 0.45f + new Vector3(0, 8.6f, 0), d = b * 0.45f + new Vector3(0, 8.6f, 0), top = new(0, 14.5f, 0);
-            s.Sheet(a * 1.05f + new Vector3(0, 4.2f, 0), b * 1.05f + new Vector3(0, 4.2f, 0), d, c, Vector3.Normalize(out_ + Vector3.UnitY));
+            s.Sheet(a * 1.05f + new Vector3(0, 4.2f, 0), b * 1.05f + new Vector3(0, 4.2f, 0), d, c,
+                Vector3.Normalize(out_ + Vector3.UnitY));
             s.Sheet(c, d, top, top, Vector3.Normalize(out_ + Vector3.UnitY * 0.6f));
         }
         s.Clad = Yellow;
@@ -235,7 +241,8 @@ internal static class Fun
         s.Clad = body;
         s.Frustum(new(-0.8f, 18.4f, -0.9f), new(0.8f, 21, -0.3f), -0.3f, 0, 0);
         s.Clad = cream;
-        for (int i = 0; i < 6; i++) s.Rod(new(i % 2 == 0 ? -1.5f : 1.5f, 18.9f + i / 2 * 0.7f, -0.6f), new(0, 18.9f + i / 2 * 0.7f, -0.6f), 0.16f, -1, 5);
+        for (int i = 0; i < 6; i++)
+            s.Rod(new(i % 2 == 0 ? -1.5f : 1.5f, 18.9f + i / 2 * 0.7f, -0.6f), new(0, 18.9f + i / 2 * 0.7f, -0.6f), 0.16f, -1, 5);
         for (float y = 9; y < 18; y += 1.1f) s.Box(new(-0.55f, y, -1), new(0.55f, y + 0.1f, -0.9f), hasBottom: true);
         s.Clad = Steel;
         s.Beam(new(0, -1, 3), new(0, 9, 0.5f), 0.5f);
@@ -249,7 +256,8 @@ internal static class Fun
         s.Clad = wall;
         s.Box(new(-9, -1.5f, -3), new(9, 6.5f, 9));
         for (int i = 0; i < 8; i++) s.Box(new(-8.6f + i * 2.3f, 6.5f, -3), new(-7.4f + i * 2.3f, 7.6f, -2));
-        foreach (var (x, z, high, wide) in (ReadOnlySpan<(float, float, float, float)>)[(-9, -3, 11, 2.6f), (9, -3, 11, 2.6f), (0, 5, 16, 3.2f), (5, 8, 13, 2)])
+        foreach (var (x, z, high, wide) in (ReadOnlySpan<(float, float, float, float)>)[(-9, -3, 11, 2.6f), (9, -3, 11, 2.6f),
+            (0, 5, 16, 3.2f), (5, 8, 13, 2)])
         {
             s.Clad = wall * 1.04f;
             s.Rod(new(x, -1.5f, z), new(x, high, z), wide, -1, 12);
@@ -258,7 +266,8 @@ internal static class Fun
             s.Clad = Dark;
             s.Box(new(x - 0.5f, high - 2.6f, z - wide - 0.04f), new(x + 0.5f, high - 1, z - wide + 0.4f));
             s.Clad = Yellow;
-            s.Fin(new(x, high + wide * 2 + 1.6f, z), new(x + 1.8f, high + wide * 2 + 1.1f, z), new(x, high + wide * 2 + 0.4f, z), new(x, high + wide * 2 - 0.4f, z));
+            s.Fin(new(x, high + wide * 2 + 1.6f, z), new(x + 1.8f, high + wide * 2 + 1.1f, z), new(x, high + wide * 2 + 0.4f, z),
+                new(x, high + wide * 2 - 0.4f, z));
         }
         s.Clad = Planks * 0.7f;
         s.Box(new(-2, -1, -3.1f), new(2, 4, -2.8f));
@@ -276,7 +285,8 @@ internal static class Fun
             s.At(Matrix4x4.CreateRotationZ(i == 2 ? -0.42f : 0.03f * i) * Matrix4x4.CreateTranslation(i * 5 - 6, -0.4f, i % 2 * 3), () =>
             {
                 s.Clad = White;
-                ReadOnlySpan<(float Y, float R)> rings = [(0, 1.1f), (3.4f, 2.1f), (6.6f, 1.75f), (9.4f, 0.85f), (10.6f, 0.8f), (12.4f, 1.2f), (13.6f, 0.9f)];
+                ReadOnlySpan<(float Y, float R)> rings = [(0, 1.1f), (3.4f, 2.1f), (6.6f, 1.75f), (9.4f, 0.85f), (10.6f, 0.8f),
+                    (12.4f, 1.2f), (13.6f, 0.9f)];
                 for (int k = 0; k + 1 < rings.Length; k++)
                 {
                     s.Clad = (k == 3 ? Red : White) with { Lamp = 0.5f };
@@ -286,7 +296,8 @@ internal static class Fun
         s.Clad = Clad.Of(0x283858, Cover.Paint);
         s.Ball(new(8, 2.7f, -5), new(3.2f, 3.2f, 3.2f));
         s.Clad = Dark;
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(7.4f, 4.2f), (8.6f, 4.2f), (8, 3.2f)]) s.Disc(new(x, y, -7.7f), 0.36f, 0.4f, 8);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(7.4f, 4.2f), (8.6f, 4.2f), (8, 3.2f)])
+            s.Disc(new(x, y, -7.7f), 0.36f, 0.4f, 8);
         Props.Picture(s, Sign.Burger, new(-3, 3.2f, -6), new(6, 0, 0), new(0, -2.6f, 0), lamp: 0.8f);
     }
 
@@ -306,17 +317,11 @@ internal static class Fun
             static Vector3 At(int tube, int i)
             {
                 float down = (float)i / Pieces;
-                return Around(down * (1.1f + 0.3f * tube) + tube * 0.33f).XZ(3 + 8.5f * down, 16.5f - 15.8f * down + tube * 0.4f) + new Vector3(0, 0, 3);
+                var way = Around(down * (1.1f + 0.3f * tube) + tube * 0.33f);
+                return way.XZ(3 + 8.5f * down, 16.5f - 15.8f * down + tube * 0.4f) + new Vector3(0, 0, 3);
             }
         }
         s.Clad = Clad.Of(0x48a8c0, Cover.Tiles);
         s.Box(new(-13, -1.5f, -9), new(13, 0.7f, -5), 0.1f);
     }
-
-    /// <summary>The same direction on the ground, so far out and so high.</summary>
-    public static Vector3 XZ(this Vector3 around, float away, float high) => new(around.X * away, high, around.Y * away);
-
-    /// <summary>A round plate that faces the driver.</summary>
-    public static void Disc(this Roadside s, Vector3 middle, float radius, float thick, int sides) =>
-        s.Rod(middle + new Vector3(0, 0, thick / 2), middle - new Vector3(0, 0, thick / 2), radius, -1, sides, hasEnd: true);
 }

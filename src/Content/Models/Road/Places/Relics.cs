@@ -18,7 +18,8 @@ internal static class Relics
             var (sin, cos) = MathF.SinCos(angle);
             float thick = 3.4f + 4.6f * MathF.Abs(cos) * MathF.Abs(cos);
             s.Clad = Clad.Of(strata[i % 4], Cover.Rock);
-            s.Lump(new(-23 * cos, 15.5f * MathF.Pow(sin, 0.8f) - 1, 1.2f * MathF.Sin(i * 2.1f)), new(thick, thick * 0.92f, thick * 1.1f), 0.3f, i + 3, 1, flat: true,
+            s.Lump(new(-23 * cos, 15.5f * MathF.Pow(sin, 0.8f) - 1, 1.2f * MathF.Sin(i * 2.1f)), new(thick, thick * 0.92f, thick * 1.1f),
+                0.3f, i + 3, 1, flat: true,
                 static up => 0.84f + 0.32f * MathF.Max(0, up));
         }
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -80,7 +81,8 @@ internal static class Relics
         }
         s.Clad = bone;
         s.Frustum(new(-3.2f, -0.5f, -23), new(3.2f, 4.6f, -12.5f), 1.4f, 0.5f, 6);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) s.Rod(new(side * 3.4f, 0.8f, -13), new(side * 1, 0.3f, -25), 0.8f, 0.4f, 7, hasEnd: true);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            s.Rod(new(side * 3.4f, 0.8f, -13), new(side * 1, 0.3f, -25), 0.8f, 0.4f, 7, hasEnd: true);
         s.Clad = Dark;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) s.Ball(new(side * 2.5f, 2.6f, -14.8f), new(0.8f, 0.8f, 0.9f), fineness: 1);
 
@@ -162,11 +164,14 @@ internal static class Relics
             for (int k = 0; k < Pieces; k++)
             {
                 float a = MathF.PI * k / Pieces, b = MathF.PI * (k + 1) / Pieces;
-                Vector3 low = new(middle - half * MathF.Cos(a), 9.8f + rise * MathF.Sin(a), 0), high = new(middle - half * MathF.Cos(b), 9.8f + rise * MathF.Sin(b), 0);
+                Vector3 low = new(middle - half * MathF.Cos(a), 9.8f + rise * MathF.Sin(a), 0),
+                    high = new(middle - half * MathF.Cos(b), 9.8f + rise * MathF.Sin(b), 0);
                 s.Clad = brick * (k % 2 == 0 ? 1.1f : 0.96f);
                 foreach (float z in (ReadOnlySpan<float>)[-2.4f, 2.4f])
-                    s.Sheet(low with { Z = z }, high with { Z = z }, high with { Y = 15.7f, Z = z }, low with { Y = 15.7f, Z = z }, new(0, 0, MathF.Sign(z)));
-                s.Sheet(low with { Z = -2.4f }, high with { Z = -2.4f }, high with { Z = 2.4f }, low with { Z = 2.4f }, Vector3.Normalize(new Vector3(middle, 6, 0) - low));
+                    s.Sheet(low with { Z = z }, high with { Z = z }, high with { Y = 15.7f, Z = z }, low with { Y = 15.7f, Z = z },
+                        new(0, 0, MathF.Sign(z)));
+                s.Sheet(low with { Z = -2.4f }, high with { Z = -2.4f }, high with { Z = 2.4f }, low with { Z = 2.4f },
+                    Vector3.Normalize(new Vector3(middle, 6, 0) - low));
             }
         }
     }
@@ -181,7 +186,8 @@ internal static class Relics
         var roof = Clad.Of(0x4c5868, Cover.Corrugated);
         s.Clad = roof;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            s.Sheet(new(side * 5.6f, 2.9f, -0.2f), new(0, 8, -0.2f), new(0, 8, 15.4f), new(side * 5.6f, 2.9f, 15.4f), Vector3.Normalize(new Vector3(side * 0.9f, 1, 0)));
+            s.Sheet(new(side * 5.6f, 2.9f, -0.2f), new(0, 8, -0.2f), new(0, 8, 15.4f), new(side * 5.6f, 2.9f, 15.4f),
+                Vector3.Normalize(new Vector3(side * 0.9f, 1, 0)));
         s.Frustum(new(-3.5f, 11.5f, -6.5f), new(3.5f, 20, 0.5f), 3.4f, 3.4f, 3.4f);
         s.Clad = Dark;
         s.Box(new(-1.5f, 7.4f, -6.06f), new(1.5f, 10.6f, -5.9f));
@@ -221,7 +227,8 @@ internal static class Relics
             s.Clad = Clad.Of(0xe8b070, Cover.Concrete);
             s.Box(new(-1.3f, 4, 3), new(1.3f, 7.2f, 4.7f), 0.35f, hasBottom: true);
             s.Clad = Dark;
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) s.Box(new(side * 0.6f - 0.3f, 5.9f, 4.6f), new(side * 0.6f + 0.3f, 6.3f, 4.8f));
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                s.Box(new(side * 0.6f - 0.3f, 5.9f, 4.6f), new(side * 0.6f + 0.3f, 6.3f, 4.8f));
         });
     }
 
@@ -263,14 +270,16 @@ internal static class Relics
             s.Clad = fur;
         }
         for (int i = 0; i < 6; i++)
-            s.Rod(new(0, 9.8f - i * 1.5f, 7 + MathF.Sin(i * 0.6f) * 1.1f), new(0, 8.3f - i * 1.5f, 7 + MathF.Sin((i + 1) * 0.6f) * 1.1f), 1 - i * 0.1f, 0.9f - i * 0.1f, 8);
+            s.Rod(new(0, 9.8f - i * 1.5f, 7 + MathF.Sin(i * 0.6f) * 1.1f), new(0, 8.3f - i * 1.5f, 7 + MathF.Sin((i + 1) * 0.6f) * 1.1f),
+                1 - i * 0.1f, 0.9f - i * 0.1f, 8);
         s.Clad = Concrete;
         s.Box(new(-5, -2, -9), new(5, 0, 7.5f), 0.1f);
 
         static Vector3 Tusk(int side, int i)
         {
             float t = i / 6f;
-            return new Vector3(side * (1.4f + MathF.Sin(t * MathF.PI) * 1.6f), 8.4f - 3.6f * MathF.Sin(t * 2.4f) + 5 * t * t, 6.4f + 6.4f * MathF.Sin(t * 1.9f));
+            return new Vector3(side * (1.4f + MathF.Sin(t * MathF.PI) * 1.6f), 8.4f - 3.6f * MathF.Sin(t * 2.4f) + 5 * t * t,
+                6.4f + 6.4f * MathF.Sin(t * 1.9f));
         }
     });
 
@@ -283,13 +292,16 @@ internal static class Relics
             {
                 for (int i = 0; i < 6; i++)
                     for (int floor = 0; floor < 5 - i / 3; floor++)
-                        s.At(new Vector3(16.5f + i * 4.6f, floor * 1.5f - 0.8f, (i + floor) % 2 * 0.6f), 90 + (i * 5 + floor * 3) % 7 - 3, () =>
+                    {
+                        float turn = 87 + (i * 5 + floor * 3) % 7;
+                        s.At(new Vector3(16.5f + i * 4.6f, floor * 1.5f - 0.8f, (i + floor) % 2 * 0.6f), turn, () =>
                         {
                             s.Clad = Clad.Of(colors[(i + floor * 2) % 6], Cover.Rust);
                             s.Block(Vector3.Zero, new(2, 1, 4.5f), 0.1f);
                             s.Clad = Dark;
                             s.Block(new(0, 1, 0), new(1.8f, 0.45f, 2.6f));
                         });
+                    }
                 s.Clad = DarkSteel;
                 s.Lattice(new(12.6f, -1, 0), 17, 1.7f, 1.3f, 5, 0.35f);
                 s.Clad = Clad.Of(0x8c9494, Cover.Corrugated);

@@ -76,7 +76,7 @@ internal static class Stranded
                     float wide = 5 * MathF.Pow(MathF.Min(1, along * 2.6f), 0.6f) * (0.6f + 0.4f * up);
                     hull[row, i] = new Vector3(side * wide, 9.5f * up + (1 - along) * 1.6f * up, -19 + 38 * along - 3 * up * (1 - along));
                 }
-            s.Skin(hull, new Vector3(side, 0, -0.2f), static row => row == 0 ? Clad.Of(0xa83c28, Cover.Paint) : Clad.Of(0x34607c, Cover.Paint));
+            s.Skin(hull, new Vector3(side, 0, -0.2f), static row => Clad.Of(row == 0 ? 0xa83c28u : 0x34607c, Cover.Paint));
         }
         s.Clad = Rust;
         s.Box(new(-4.6f, 8.6f, -10), new(4.6f, 9.2f, 18));
@@ -112,7 +112,9 @@ internal static class Stranded
                 s.Box(new(end, 9.4f, -5.4f), new(46, 10.4f, 5.4f), hasBottom: true);
                 s.Box(new(end + 1, 10.4f, -5.4f), new(46, 11.5f, -5), hasBottom: true);
                 s.Clad = Rust;
-                for (int i = 0; i < 6; i++) s.Rod(new(end, 9.9f, -4.5f + i * 1.8f), new(end - 1.2f - i % 3 * 0.5f, 9.3f - i % 2 * 0.5f, -4.5f + i * 1.8f), 0.06f, -1, 4);
+                for (int i = 0; i < 6; i++)
+                    s.Rod(new(end, 9.9f, -4.5f + i * 1.8f), new(end - 1.2f - i % 3 * 0.5f, 9.3f - i % 2 * 0.5f, -4.5f + i * 1.8f), 0.06f,
+                        -1, 4);
             });
         s.At(Turned(0, 0, 0.5f, new(-5.2f, 10.2f, -2)), () => s.Car(Vector3.Zero, 0x3f78a8));
         s.At(new Vector3(18, 10.4f, 0), 80, () => s.Car(Vector3.Zero, 0xc8a040));
@@ -174,7 +176,8 @@ internal static class Stranded
                 for (int row = 0; row < Rows; row++)
                     for (int i = 0; i < 3; i++)
                     {
-                        float up = row / (Rows - 1f), wide = 8.4f * MathF.Sin(MathF.PI * MathF.Pow(0.06f + 0.9f * up, 0.72f)) * (i == 1 ? 1.05f : 1);
+                        float up = row / (Rows - 1f), swell = MathF.Sin(MathF.PI * MathF.Pow(0.06f + 0.9f * up, 0.72f)),
+                            wide = (i == 1 ? 8.8f : 8.4f) * swell;
                         var (sin, cos) = MathF.SinCos(MathF.Tau * (gore + i / 2f) / Gores);
                         skin[row, i] = new Vector3(sin * wide, 17 * up, cos * wide);
                     }

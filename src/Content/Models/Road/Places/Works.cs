@@ -11,11 +11,13 @@ internal static class Works
     public static void TrainBridge(Roadside s)
     {
         s.Clad = Concrete;
-        foreach (float x in (ReadOnlySpan<float>)[-31, -13, 13, 31]) s.Frustum(new(x - 1.8f, -2, -2.6f), new(x + 1.8f, 8.2f, 2.6f), 0.5f, 0.4f, 0.4f);
+        foreach (float x in (ReadOnlySpan<float>)[-31, -13, 13, 31])
+            s.Frustum(new(x - 1.8f, -2, -2.6f), new(x + 1.8f, 8.2f, 2.6f), 0.5f, 0.4f, 0.4f);
         s.Clad = Rust;
         foreach (float z in (ReadOnlySpan<float>)[-2.2f, 2.2f]) s.Truss(new(-46, 8.4f, z), new(46, 8.4f, z), 1.9f, 24, 0.34f);
         s.Box(new(-46, 9, -2), new(46, 9.5f, 2), hasBottom: true);
-        (float X, uint Color, bool IsTank)[] cars = [(-34, 0x3f68a0, false), (-22.5f, 0xd8d4c4, true), (-11, 0xa8482c, false), (0.5f, 0x6f8a48, false), (12, 0xd8d4c4, true)];
+        (float X, uint Color, bool IsTank)[] cars = [(-34, 0x3f68a0, false), (-22.5f, 0xd8d4c4, true), (-11, 0xa8482c, false),
+            (0.5f, 0x6f8a48, false), (12, 0xd8d4c4, true)];
         foreach (var (x, color, isTank) in cars)
         {
             s.Clad = Dark;
@@ -53,9 +55,11 @@ internal static class Works
                 if (i == 1 && blade == 2) continue;
                 Vector3 along = Around(blade / 3f + i * 0.13f), side = Around(blade / 3f + i * 0.13f + 0.25f);
                 s.Clad = White;
-                s.Fin(hub + along * 0.5f - side * 0.3f, hub + along * 0.5f + side * 0.4f, hub + along * 9 + side * 0.25f, hub + along * 9 - side * 0.1f);
+                s.Fin(hub + along * 0.5f - side * 0.3f, hub + along * 0.5f + side * 0.4f, hub + along * 9 + side * 0.25f,
+                    hub + along * 9 - side * 0.1f);
                 s.Clad = Red;
-                s.Fin(hub + along * 9 - side * 0.1f, hub + along * 9 + side * 0.25f, hub + along * 10.6f + side * 0.1f, hub + along * 10.6f);
+                s.Fin(hub + along * 9 - side * 0.1f, hub + along * 9 + side * 0.25f, hub + along * 10.6f + side * 0.1f,
+                    hub + along * 10.6f);
             }
             s.Spot(RoadSpot.Kind.Halo, new(x, high + 1.2f, z), 2.4f, 0xff3020);
         }
@@ -176,7 +180,8 @@ internal static class Works
             for (int i = 0; i < 5; i++)
             {
                 if ((row * 5 + i) % 7 == 4) continue;
-                s.At(Matrix4x4.CreateRotationX(-0.85f) * Matrix4x4.CreateRotationY(0.2f * (2 - i)) * Matrix4x4.CreateTranslation(i * 6.4f - 12, 4.4f, row * 6 - 19), () =>
+                s.At(Matrix4x4.CreateRotationX(-0.85f) * Matrix4x4.CreateRotationY(0.2f * (2 - i))
+                    * Matrix4x4.CreateTranslation(i * 6.4f - 12, 4.4f, row * 6 - 19), () =>
                 {
                     s.Clad = Clad.Of(0x9cc8e4, Cover.Paint);
                     s.Block(new(0, 0, 0), new(5, 0.15f, 4.4f));
@@ -209,7 +214,8 @@ internal static class Works
         s.Box(new(-6.7f, 17.6f, -2.05f), new(-3.9f, 19, -1.9f));
         s.Clad = Props.Wire;
         foreach (float x in (ReadOnlySpan<float>)[1, 6]) s.Beam(new(x, 20, 0), new(x * 0.95f, 12.7f, 0), 0.1f);
-        s.At(Matrix4x4.CreateRotationY(1.4f) * Matrix4x4.CreateRotationZ(0.06f) * Matrix4x4.CreateTranslation(3.4f, 10.1f, 0), () => Props.Container(s, 0x2f8088, 9));
+        s.At(Matrix4x4.CreateRotationY(1.4f) * Matrix4x4.CreateRotationZ(0.06f) * Matrix4x4.CreateTranslation(3.4f, 10.1f, 0),
+            () => Props.Container(s, 0x2f8088, 9));
         s.At(new Vector3(21, -0.5f, -2), 6, () => Props.Container(s, 0xb05a34, 9));
         s.At(new Vector3(21, 2.1f, -1.4f), -5, () => Props.Container(s, 0x3f68a0, 9));
         s.At(new Vector3(-22, -0.5f, 0), 12, () => Props.Container(s, 0xc8a040, 9));
@@ -227,7 +233,8 @@ internal static class Works
                 s.Frustum(new(side * 13 - 1.3f, -2, z - 1.6f), new(side * 13 + 1.3f, 31, z + 1.6f), 0.35f, 0.4f, 0.4f);
                 s.Box(new(side * 13 - 1.5f, 31, z - 1.8f), new(side * 13 + 1.5f, 32, z + 1.8f));
             }
-            foreach (float y in (ReadOnlySpan<float>)[10.5f, 19, 28]) s.Box(new(-13, y, z - 0.9f), new(13, y + 1.7f, z + 0.9f), 0.1f, hasBottom: true);
+            foreach (float y in (ReadOnlySpan<float>)[10.5f, 19, 28])
+                s.Box(new(-13, y, z - 0.9f), new(13, y + 1.7f, z + 0.9f), 0.1f, hasBottom: true);
         }
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -292,7 +299,8 @@ internal static class Works
             s.Rod(new(0, 11, 0), new(0, 12, 0), 2.05f, -1, 14);
         });
         s.Clad = Concrete * 0.9f;
-        s.At(Matrix4x4.CreateRotationZ(-1.1f) * Matrix4x4.CreateTranslation(9, 3.6f, 2), () => s.Block(Vector3.Zero, new(8, 1.3f, 8), 0.15f));
+        s.At(Matrix4x4.CreateRotationZ(-1.1f) * Matrix4x4.CreateTranslation(9, 3.6f, 2),
+            () => s.Block(Vector3.Zero, new(8, 1.3f, 8), 0.15f));
         Props.Picture(s, Sign.Biohazard, new(-9, 4.6f, -8), new(3.4f, 0, 0), new(0, -3.4f, 0), lamp: 0.6f);
         s.Clad = Steel;
         s.Rod(new(-7.3f, -1, -7.9f), new(-7.3f, 4, -7.9f), 0.12f, -1, 5);
@@ -302,7 +310,8 @@ internal static class Works
     /// <summary>It still burns off its gas.</summary>
     public static void Refinery(Roadside s)
     {
-        foreach (var (x, z, high, wide) in (ReadOnlySpan<(float, float, float, float)>)[(-6, 0, 17, 1.5f), (-1, 4, 22, 1.2f), (4, -1, 14, 1.9f), (9, 5, 19, 1.4f)])
+        foreach (var (x, z, high, wide) in (ReadOnlySpan<(float, float, float, float)>)[(-6, 0, 17, 1.5f), (-1, 4, 22, 1.2f),
+            (4, -1, 14, 1.9f), (9, 5, 19, 1.4f)])
         {
             s.Clad = Clad.Of(0xd4d8d4, Cover.Paint);
             s.Rod(new(x, -2, z), new(x, high, z), wide, -1, 12, hasEnd: true);

@@ -20,7 +20,7 @@ public static class StagePictures
     public static Still Of(GameMode stage)
     {
         var still = GetLevelBG(GetDominantRoadType(stage), stage.levelID);
-        if (still.Road == Road.eID.desert1) 
+        if (still.Road == Road.eID.desert1)
             still = still with
             {
                 View = StillView.Landscape,
