@@ -53,9 +53,10 @@ public sealed class HazardLights(Material dots) : Drawable
         if (RoadObjectGenerator.Instance is not { } road || GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
         var camera = list.Camera;
         (eye, right, up) = (camera.Node.Position, camera.Node.Right, camera.Node.Up);
-        // The lamps are half opaque, because purely additive light would vanish in the desert sun. Haze has nearly their colour, so they
-        // are larger, darker and more opaque in it.
-        float haze = 1 - Util.SmoothStep(Lighting.Current.FogDistance, Hazy, Clear);
+        // The lamps are half opaque, because purely additive light would vanish in the desert sun. A sandy haze has nearly their colour, so
+        // they are larger, darker and more opaque in it.
+        var light = Lighting.Current;
+        float haze = (1 - Util.SmoothStep(light.FogDistance, Hazy, Clear)) * Util.SmoothStep(light.Fog.R - light.Fog.B, 0.2f, 0.4f);
         (surface, growth) = (Pack.Unit(0.5f - 0.35f * haze, 0, 0, 0.08f), 1 + 0.35f * haze);
         warning = Vector3.Lerp(amber, amberInHaze, haze);
         corners.Clear();
