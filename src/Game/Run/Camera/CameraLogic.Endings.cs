@@ -77,7 +77,9 @@ public sealed partial class CameraLogic
     {
         const float AtLens = 0.5f, AtCar = 1.2f, Fades = 1.6f, Car = 2.5f;
         const int Steps = 6;
-        if (type is not (eType.follow_gameover_armor or eType.follow_gameover_fuel) || mainCamera.OrNone() is not { } camera) return 1;
+        bool isEnding = type is eType.follow_gameover_armor or eType.follow_gameover_fuel;
+        // A turret's view is not about its vehicle.
+        if (!isEnding || IsMounted || mainCamera.OrNone() is not { } camera) return 1;
         var from = camera.Node.Position;
         var way = tPos + Vector3.UnitY - from;
         float length = way.Length(), share = 1;
