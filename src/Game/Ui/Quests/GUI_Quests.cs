@@ -95,6 +95,7 @@ public sealed partial class GUI_Quests : GUI_Base
         bool isGuide = pages[btnIdx].Type == Quest.eType.tutorial;
         if (isGuide) trail.Show(quests = QuestSystem.GetAllQuests().FindAll(static quest => quest is QuestTutorial));
         trail.Node.SetActive(isGuide && RowsHeight + QuestTrail.Height + Slack <= listHeight);
+        scrollList.RaiseEmptyText(isGuide ? QuestTrail.Height / 2 : 0);
         if (photo == null) return;
         int done = quests.Count(static quest => quest.IsClaimed());
         photo.Still = photos[btnIdx];

@@ -52,6 +52,9 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
     /// <summary>The text key shown while the list is empty.</summary>
     public string EmptyText { get; set; } = "KIT_empty";
 
+    /// <summary>Raises that text above the list's middle, until the next layout.</summary>
+    public void RaiseEmptyText(float by) => lblEmpty.Node.LocalPosition = lblEmpty.Node.LocalPosition with { Y = by };
+
     /// <inheritdoc cref="Show{TItem}(IEnumerable{TItem}, Action{T, TItem, int}, Func{TItem, float}?, Func{TItem, T}?)"/>
     public void Show<TItem>(
         IEnumerable<TItem> items, Action<T, TItem> fill, Func<TItem, float>? pitch = null, Func<TItem, T>? make = null) =>

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>One benefit of a VIP level in a list of all of them.</summary>
 internal sealed class BenefitRow : Widget
 {
-    /// <summary>The smallest width of a column, and the height of a row, both with the gap.</summary>
+    /// <summary>The height of a row, the gap included.</summary>
     public const float Pitch = 54;
 
     private VQSprite picture = null!;
