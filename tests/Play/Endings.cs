@@ -91,7 +91,8 @@ internal sealed class Endings(Step step)
         var last = GameLogic.Instance;
         MissionSystem.GetLevel(CGame.ActualTier, CGame.ActualLevelId)!.FixRoadList = roads;
         CGame.SetLevel(CGame.eLevel.Mission);
-        while (GameLogic.Instance == last || GameLogic.Instance is not { State: GameLogic.eState.inprogress, DistanceReal: > 0 }) yield return 0;
+        while (GameLogic.Instance == last || GameLogic.Instance is not { State: GameLogic.eState.inprogress, DistanceReal: > 0 })
+            yield return 0;
     }
 
     private IEnumerable<int> Drive(Autopilot driver)

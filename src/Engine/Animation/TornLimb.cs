@@ -21,7 +21,7 @@ public sealed class TornLimb : Drawable, IPosed
     /// <summary>The size of a stump, compared with the limb that it is left of.</summary>
     private const float StumpSize = 0.35f;
 
-    /// <summary>A trunk ends below the ribs: as wide as it was, with so much left of the hips' height, and in tatters of that length.</summary>
+    /// <summary>A trunk ends below the ribs, in tatters: as wide as it was, but with only a share of the hips' height.</summary>
     private const float WaistSize = 0.88f, HipsLeft = 0.3f, Tatters = 0.045f;
 
     /// <param name="Root">Where it was torn off.</param>
