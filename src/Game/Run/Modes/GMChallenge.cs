@@ -17,7 +17,8 @@ public sealed partial class GMChallenge : GameMode
         public readonly float distance = distance;
         public List<DReward> rewards = rewards;
 
-        public string Description => Localization.Localize(description, descParam);
+        public string Description =>
+            Localization.Localize(description, descParam.Replace(".", Localization.Numbers.NumberDecimalSeparator));
         public string SpecialText => Localization.Localize(specialText);
     }
 
