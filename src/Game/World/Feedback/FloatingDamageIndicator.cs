@@ -11,7 +11,7 @@ public sealed class FloatingDamageIndicator : Component
     private const float Fall = 20, EndDrift = 0.15f, DriftChange = 0.75f;
     private const float FarAway = 80, GrowthFarAway = 3;
 
-    /// <summary>The most that it is scaled and lifted over the camera, for each metre of distance: near by it would fill the view.</summary>
+    /// <summary>The most that it is scaled and lifted over the camera, for each metre of distance: else it would fill the view.</summary>
     private const float Largest = 0.09f, Highest = 0.16f;
 
     public Label text = null!;
