@@ -28,6 +28,8 @@ public static class StagePictures
                 Zombies = 14,
                 Props = stage.levelID % 2 == 0 ? "bus barrel" : "sedan",
             };
+        // Deep in a tunnel all hours look alike, so the picture shows the stage's first way out.
+        if (still.Road == Road.eID.tunnel1) still = still with { Road = stage.FixRoadList.FirstOrDefault(LeadsOut, Road.eID.tunnel1) };
         return still with
         {
             Seed = SeedOf(stage),
@@ -35,6 +37,8 @@ public static class StagePictures
             Season = RoadSeason.Of(stage),
         };
     }
+
+    private static bool LeadsOut(Road.eID road) => road is Road.eID.tunnelToDesert or Road.eID.tunnelToUrban or Road.eID.tunnelToForest;
 
     /// <summary>The same place with the player's own car and weapon in it.</summary>
     public static Still WithPlayer(GameMode stage) => Of(stage).WithOwn(User.SelectedVehicle) with
