@@ -26,6 +26,8 @@ public abstract class WeaponFixture : ZombieFixture
     /// <summary>Puts an object on the road that never moves, and outlasts the test unless it is given less health.</summary>
     protected static RoadObject Stand(RoadObject.eRoadObjectType type, float x, float ahead, float health = 1e6f)
     {
+        // Some zombies lie on the road, where a shot at a standing one passes over them.
+        Run.gameMode!.IsLayZombieEnabled = false;
         var thing = Place<RoadObject>(x, ahead, type);
         thing.health = health;
         if (thing is RoadObject_ZombieNormal zombie) (zombie.willAttack, zombie.speed) = (false, 0);
