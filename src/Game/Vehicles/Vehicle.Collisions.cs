@@ -115,7 +115,11 @@ public sealed partial class Vehicle
                 PickUp(type, Mission.eType.PickupBeastModeXTimes);
                 break;
             case powerup_ammo:
-                foreach (var weapon in equipedWeapons) weapon.AddMagazine(GL_ADDAMMO_POWERUP);
+                foreach (var weapon in equipedWeapons)
+                {
+                    weapon.AddMagazine(GL_ADDAMMO_POWERUP);
+                    if (weapon.Datas is { } datas) User.CountAmmo(datas.collection, GL_ADDAMMO_POWERUP);
+                }
                 GameLogic.Instance?.hud?.ResetWeaponProgress();
                 PickUp(type, Mission.eType.PickupWeaponXTimes);
                 break;

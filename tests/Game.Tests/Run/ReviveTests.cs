@@ -70,6 +70,17 @@ public sealed class ReviveTests : RunFixture
     private static List<RoadObject_ZombieNormal> Crowd =>
         [.. RoadObjectGenerator.Instance!.GetActiveZombies().Cast<RoadObject_ZombieNormal>()];
 
+    /// <summary>The store opens over the offer, and its boxes give magazines.</summary>
+    [Fact]
+    public void Magazines_that_arrive_during_the_run_outlast_it()
+    {
+        Arm();
+        DieWithOffer();
+        User.AddReward(new DReward([KeyValuePair.Create(new DItem(eItemID.ammo_rifle, 0), 5)]), true);
+        Until(IsOpen<GUI_Results>, 15);
+        Assert.Equal(8, User.GetAmmo(ePartType.weapon_rifle));
+    }
+
     [Fact]
     public void The_offer_ends_with_its_countdown()
     {

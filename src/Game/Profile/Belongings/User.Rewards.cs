@@ -152,9 +152,18 @@ public static partial class User
         if (WeaponDatas.GetDatas(partType) is { } weapon) AddAmmo(weapon.collection, ammo);
     }
 
+    /// <summary>Also loads the car on the road: the magazines that it has left replace the profile's at the end of the run.</summary>
     public static void AddAmmo(eWeaponCollection collection, int ammo)
     {
         _ammos[collection] = GetAmmo(collection) + ammo;
+        if (GameLogic.Instance?.vehicle?.GetEquipedWeapon() is { Datas: { } weapon } fitted && weapon.collection == collection)
+            fitted.AddMagazine(ammo);
+        CountAmmo(collection, ammo);
+    }
+
+    /// <summary>Counts gained magazines for the quests, also those found on the road.</summary>
+    public static void CountAmmo(eWeaponCollection collection, int ammo)
+    {
         Mission.eType? ofFamily = collection switch
         {
             eWeaponCollection.shotgun => Mission.eType.GetAmmoForShotgun,
