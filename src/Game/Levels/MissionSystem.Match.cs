@@ -131,6 +131,7 @@ public static partial class MissionSystem
         if (Selected is not Level stage || !User.SkipMission(stage.skipPrice)) return false;
         stage.missionParams[idx] = stage.missionParamsBeforeMatch[idx] = stage.missions[idx].paramReach;
         User.Params[eItemID.bounty_skull_1]++;
+        QuestSystem.OnEvent(Mission.eType.CompleteStoryMission, 1, additive: true);
 
         // These two events carry the name of the chapter's enum value; all others carry its number.
         Track(eEvent.SkipMission, ("Tier", User.LastSelectedTier), ("Mission", idx.ToString()));

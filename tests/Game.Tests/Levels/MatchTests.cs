@@ -92,13 +92,14 @@ public sealed class MatchTests : LevelFixture
     [Fact]
     public void A_mission_can_be_bought()
     {
+        Count(CompleteStoryMission);
         var stage = Play(new Mission(KillZombies, 10), new Mission(Jump, 2));
         stage.skipPrice = 7;
         User.Params[eItemID.gold] = 6;
         Assert.False(MissionSystem.SkipMission(0));
         User.Params[eItemID.gold] = 14;
         Assert.True(MissionSystem.SkipMission(0));
-        Assert.Equal((7, 1), (User.Params[eItemID.gold], Skulls));
+        Assert.Equal((7, 1, 1f), (User.Params[eItemID.gold], Skulls, Counted(CompleteStoryMission)));
         MissionSystem.OnMatchCanceled();
         Assert.True(stage.IsMissionFinished(0));
 

@@ -36,14 +36,16 @@ public sealed class GUI_StartGame_Turret : ModeStartScreen<GMTurret>
 
     protected override void ShowTutorial() => MenuTutorial.Show(MenuTutorial.eID.showGameModeTurret, 3);
 
-    protected override void OnAccepted(GMTurret entry) => PluginManager.analytics?.TrackEvent(eEvent.PlayTurret, new()
+    protected override void OnAccepted(GMTurret entry)
     {
-        ["Turret"] = entry.levelID.ToString(),
-        ["TierID"] = ((int)User.LastSelectedTier).ToString(),
-        ["LevelID"] = User.LastSelectedLevelId.ToString(),
-    }, false);
-
-    protected override void OnKeysSpent() => QuestSystem.OnEvent(Mission.eType.PlayTurret, 1, additive: true);
+        QuestSystem.OnEvent(Mission.eType.PlayTurret, 1, additive: true);
+        PluginManager.analytics?.TrackEvent(eEvent.PlayTurret, new()
+        {
+            ["Turret"] = entry.levelID.ToString(),
+            ["TierID"] = ((int)User.LastSelectedTier).ToString(),
+            ["LevelID"] = User.LastSelectedLevelId.ToString(),
+        }, false);
+    }
 
     protected override IEnumerator<Wait> ShowList(GMTurret entry) => GUI_Turret.Open();
 }

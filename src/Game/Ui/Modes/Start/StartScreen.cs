@@ -47,9 +47,6 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     /// <summary>Called when all checks have passed, before the keys are spent.</summary>
     protected virtual void OnAccepted(TMode entry) { }
 
-    /// <summary>Not called for a player with unlimited keys.</summary>
-    protected virtual void OnKeysSpent() { }
-
     /// <summary>The last step before the run is started.</summary>
     protected virtual void OnHandOver() { }
 
@@ -167,7 +164,6 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
         keySparks.Icon = keys.Sprite;
         keySparks.Play();
         keys.ConsumeEnergy(count);
-        OnKeysSpent();
         if (Screens.guiTopBar is not { } bar) yield break;
         bar.RefreshEnergy();
         yield return Await(bar.PlayEnergyConsuming(keys.Type));
