@@ -188,18 +188,18 @@ public readonly record struct RoadLook(
         };
     }
 
-    /// <summary>Autumn has the light of late afternoon, and winter a pale sun over bright ground.</summary>
+    /// <summary>Autumn leaves warm the light around them, and winter has a pale sun over bright ground. Both have a noon's blue sky.</summary>
     private RoadLook In(Season season) => season switch
     {
         Season.Autumn => this with
         {
-            Sun = new(2.6f, 1.6f, 0.8f),
-            Sky = new(0.46f, 0.46f, 0.66f),
-            Ground = new(0.74f, 0.5f, 0.34f),
-            Fog = Rgb(0xecb890),
-            FogTowardSun = Rgb(0xffd890),
-            Zenith = Rgb(0x6478b0),
-            Ridges = new(0.46f, 0.3f, 0.34f, Ridges.W),
+            Sun = new(2.4f, 1.85f, 1.15f),
+            Sky = new(0.42f, 0.54f, 0.76f),
+            Ground = new(0.74f, 0.56f, 0.38f),
+            Fog = Rgb(0xe4dccc),
+            FogTowardSun = Rgb(0xfff0cc),
+            Zenith = Rgb(0x3488c4),
+            Ridges = new(0.46f, 0.38f, 0.34f, Ridges.W),
         },
         Season.Winter => this with
         {
