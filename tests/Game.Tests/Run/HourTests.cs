@@ -64,4 +64,17 @@ public class HourTests : RunFixture
         }
         Assert.Equal(3, hours.Distinct().Count());
     }
+
+    [Fact]
+    public void In_every_land_and_season_noon_has_a_blue_sky_and_no_hour_hides_the_road()
+    {
+        foreach (var land in (Road.eType[])[Road.eType.desert, Road.eType.urban, Road.eType.forest])
+            foreach (var season in Enum.GetValues<Season>())
+            {
+                var noon = RoadLook.Of(land, Hour.Noon, season).Zenith;
+                Assert.True(noon.B > noon.G && noon.G > noon.R + 0.1f, $"{land} in {season}: {noon}");
+                for (var hour = Hour.Noon; hour <= Hour.Moon; hour++)
+                    Assert.True(RoadLook.Of(land, hour, season).FogDistance > 140, $"{land} in {season} at {hour}");
+            }
+    }
 }

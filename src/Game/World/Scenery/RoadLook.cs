@@ -182,7 +182,8 @@ public readonly record struct RoadLook(
         {
             Sky = look.Sky * land.Sky / desert.Sky,
             Ground = look.Ground * land.Ground / desert.Ground,
-            FogDistance = 1 / (1 / look.FogDistance + 1 / land.FogDistance - 1 / desert.FogDistance),
+            // Not both at once, which would hide blockades in a forest until it is too late.
+            FogDistance = MathF.Min(look.FogDistance, land.FogDistance),
             Ridges = look.Ridges with { W = land.Ridges.W },
             Mesas = land.Mesas,
         };
