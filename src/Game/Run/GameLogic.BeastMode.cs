@@ -18,6 +18,9 @@ public sealed partial class GameLogic
     /// <summary>The picture over the whole screen while beast mode lasts.</summary>
     public Texture? beastModeOverlay;
 
+    /// <summary>True while beast mode sets the mixer.</summary>
+    public bool IsRageLoud => User.IsSoundEnabled && !HasEnded && vehicle is { vehiclePhysics.IsInBeastMode: true };
+
     private void CreateBeastSounds()
     {
         if (!User.IsSoundEnabled || SoundManager.Instance is not { } sounds) return;

@@ -144,6 +144,8 @@ public sealed partial class GameLogic
         hud?.HideEndOfGameComponents(true, (int)Banner.OutOfArmor);
         OfferReviveOrEnd(4, 4);
         if (IsMode(GameMode.eLevelMode.turret)) TurretArena.instance?.OutOfArmor();
+        // A wreck's beast mode is over at once.
+        OnEndBeastMode();
         PauseBeast();
     }
 

@@ -45,6 +45,26 @@ public sealed class PauseTests : RunFixture
     }
 
     [Fact]
+    public void Rage_is_as_loud_after_a_pause_and_ends_with_the_wreck()
+    {
+        StartRun();
+        float calm = MusicLevel();
+        Car.vehiclePhysics.StartBeastMode(forceMode: true);
+        Seconds(1.2f);
+        float loud = MusicLevel();
+        Assert.True(loud > calm);
+        Press(Key.Escape);
+        DriveOn();
+        Seconds(1.2f);
+        Assert.Equal((true, loud), (Car.vehiclePhysics.IsInBeastMode, MusicLevel()));
+        Run.ChangeState(eState.endedArmor);
+        Seconds(2);
+        Assert.Equal(calm, MusicLevel());
+
+        static float MusicLevel() => AudioMixer.LevelOf(SoundGroup.Music).Volume;
+    }
+
+    [Fact]
     public void Giving_up_leaves_the_missions_as_they_were_and_time_running()
     {
         StartParked(300);

@@ -7,5 +7,5 @@ public sealed class AnimEvents : Component
 {
     public void PlaySound(SoundManager.eSoundClip2D clip) => SoundManager.Instance?.Play2D(clip);
     public void PopupSnapshotOn() => SoundManager.Instance?.TransitionSnapShot(SoundManager.Instance.audioSnapshot_popup, 1);
-    public void PopupSnapshotOff() => SoundManager.Instance?.TransitionSnapShot(SoundManager.Instance.audioSnapshot_base, 1);
+    public void PopupSnapshotOff() => SoundManager.Instance?.LeavePopup();
 }

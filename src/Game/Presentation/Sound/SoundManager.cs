@@ -197,4 +197,8 @@ public sealed partial class SoundManager : Component, IStep
     private void ForgetEnded() => sources3D.RemoveAll(static source => !source.IsAlive);
 
     public void TransitionSnapShot(string snapshot, float time) => AudioMixer.BlendTo(snapshot, time);
+
+    /// <summary>Restores the mixer when a popup closes. A rage behind it goes on as loudly as before.</summary>
+    public void LeavePopup() =>
+        TransitionSnapShot(GameLogic.Instance is { IsRageLoud: true } ? audioSnapshot_beast : audioSnapshot_base, 1);
 }

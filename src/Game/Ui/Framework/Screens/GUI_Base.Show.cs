@@ -71,7 +71,7 @@ public abstract partial class GUI_Base
         Node.SetActive(true);
         (inputEnabled, isHided) = (false, true);
         actualZ += DepthStep;
-        SoundManager.Instance?.TransitionSnapShot(SoundManager.Instance.audioSnapshot_base, 1);
+        SoundManager.Instance?.LeavePopup();
         screens.HideBackgrounds(isForce: true);
         yield return Wait.For(screens.Run(PlayHideAnim()));
         if (NeedsBackdrop) screens.BringTopBarToFront();
