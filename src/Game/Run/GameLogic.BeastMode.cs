@@ -50,8 +50,11 @@ public sealed partial class GameLogic
         audio_beastmode_loop_heart?.Pause();
     }
 
+    /// <summary>The popup of the pause has left the mixer as it is for normal driving.</summary>
     private void ResumeBeast()
     {
+        if (!User.IsSoundEnabled || SoundManager.Instance is not { } sounds) return;
+        sounds.TransitionSnapShot(sounds.audioSnapshot_beast, 1);
         audio_beastmode_start?.Resume();
         audio_beastmode_loop?.Resume();
         audio_beastmode_loop_heart?.Resume();

@@ -120,7 +120,6 @@ public sealed partial class Vehicle
                     weapon.AddMagazine(GL_ADDAMMO_POWERUP);
                     if (weapon.Datas is { } datas) User.CountAmmo(datas.collection, GL_ADDAMMO_POWERUP);
                 }
-                GameLogic.Instance?.hud?.ResetWeaponProgress();
                 PickUp(type, Mission.eType.PickupWeaponXTimes);
                 break;
             case powerup_coin:

@@ -137,12 +137,15 @@ public sealed class PauseTests : RunFixture
         StartRun();
         ClearRoad();
         Car.vehiclePhysics.StartBeastMode(forceMode: true);
-        Seconds(0.1f);
+        Seconds(1.5f);
         Assert.True(IsRageHeard);
+        var music = AudioMixer.LevelOf(SoundGroup.Music);
         Press(Key.Escape);
         Assert.False(IsRageHeard);
         DriveOn();
+        Seconds(1.5f);
         Assert.True(IsRageHeard);
+        Assert.Equal(music, AudioMixer.LevelOf(SoundGroup.Music));
     }
 
     [Fact]

@@ -114,7 +114,12 @@ public abstract class Weapon : Component, IStep
 
     public virtual void Step() { }
 
-    public void AddMagazine(int count) => magazines += count;
+    public void AddMagazine(int count)
+    {
+        magazines += count;
+        GameLogic.Instance?.hud?.ResetWeaponProgress();
+    }
+
     public void SetFireTime(double time) => lastFireTime = time;
     public void SetStandVisible(bool visible) => stand?.SetActive(visible);
 
