@@ -34,5 +34,7 @@ public static partial class User
         if (LastShotRewardTime > now + oneFlight) LastShotRewardTime = now;
         if (GameDatas.SpecialOfferStartTimeTicks > now.Ticks) GameDatas.InitCurrentSpecialOfferAvailability();
         AdManager.MoveFutureToNow();
+        // Articles are numbered by their day: today's would not count as newer than one of 2030.
+        News.RemoveAll(article => article.date > now.Ticks);
     }
 }

@@ -71,14 +71,14 @@ public sealed class LoginTests : ProfileFixture
     public void Messages_are_kept_until_newer_ones_come()
     {
         User.OnNewsRequestSuccess(new ResponseMsg(7, JsonNode.Parse("""
-            [{"id":12,"title":"A | B","message":"\\ \" |","date":"2030-05-01 10:00:00"},
+            [{"id":12,"title":"A | B","message":"\\ \" |","date":"2020-05-01 10:00:00"},
             {"id":9,"title":"old","message":"","date":"?"},{"title":"no number"}]
             """), 0, 0));
         User.OnWhatsNewRequestSuccess(new ResponseMsg(7, JsonNode.Parse("""{"id":3,"title":"New","message":"Text"}"""), 0, 0));
         User.OnAttentionRequestCompleted(new ResponseMsg(7, JsonNode.Parse("""{"id":5,"title":"Look","message":"Out"}"""), 0, 0));
         Restart();
         Assert.Equal((12, 2), (User.GetLastNewsID(), User.News.Count));
-        Assert.Equal(new Article(12, "A | B", "\\ \" |", new DateTime(2030, 5, 1, 10, 0, 0).Ticks), User.News[0]);
+        Assert.Equal(new Article(12, "A | B", "\\ \" |", new DateTime(2020, 5, 1, 10, 0, 0).Ticks), User.News[0]);
         Assert.Equal((3, "New", 5, "Out"), (User.WhatsNewID, User.WhatsNewTitle, User.AttentionID, User.AttentionMessage));
         LogIn("""{"at":-1}""");
         Assert.Equal((-1, ""), (User.AttentionID, User.AttentionMessage));

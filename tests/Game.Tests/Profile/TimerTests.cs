@@ -95,12 +95,14 @@ public sealed class TimerTests : ProfileFixture
         var lengths = User.TimerSaveDatas.ConvertAll(timer => timer.GetRechargeCountdown());
         Settings.Set("RewardedAds", GameDatas.REWARDED_VIDEO_CAP);
         Settings.Set("LastRewarded", Clock.Now.ToString("s"));
+        User.News.Add(new Article(12, "Today", "", Clock.Now.Ticks));
         Frames(1);
 
         Clock.SetDate(Clock.Now.AddHours(-hours));
         if (whileClosed) Restart();
         else Frames(1);
         Assert.All(User.TimerSaveDatas.Zip(lengths), timer => Assert.InRange(timer.First.GetRechargeCountdown(), timer.Second - 1, timer.Second));
+        Assert.Equal(-1, User.GetLastNewsID());
         // Nothing is given for it.
         Assert.Equal((keys, true), (User.Energy_Story.GetEnergies(), DailyBonus.isActualBonusClaimed));
         var ads = new AdManager([]);

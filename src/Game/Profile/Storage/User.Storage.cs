@@ -51,12 +51,12 @@ public static partial class User
         {
             int refused = JsonFields.RefusedCount;
             Read(data);
+            LoadNews();
             MoveFutureToNow();
             // Back up a partly unreadable profile: the next save would drop the values that were refused.
             if (JsonFields.RefusedCount > refused) KeepDamaged(Settings.GetText(StoredKey));
             else Settings.Set(GoodKey, Settings.GetText(StoredKey));
             IsSoundEnabled = IsSet("ISEn", true);
-            LoadNews();
         }
         else ResetData();
         isLoaded = true;
