@@ -77,8 +77,9 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
         if (isLocked) return false;
         try
         {
-            // After a failed write the disk is probably full, and nobody should wait again for each save.
-            Patiently(lastWriteFailed ? TimeSpan.Zero : patience, () => Replace(content));
+            // After a failed write the disk is probably full, and nobody should wait that long for each save. But a virus scanner may look
+            // at every new file for a moment, also at the last one before the quit.
+            Patiently(lastWriteFailed ? patience / 4 : patience, () => Replace(content));
             lastWriteFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -143,8 +143,15 @@ public sealed class SettingsTests : IDisposable
         Settings.Set("a", 1);
         Settings.Flush();
         Log.Written -= Quiet;
-        Directory.Delete(blocked);
+        // It is still held when the player quits.
+        var release = new Thread(() =>
+        {
+            Thread.Sleep(50);
+            Directory.Delete(blocked);
+        });
+        release.Start();
         Restart();
+        release.Join();
         Assert.Equal(1, Settings.GetInt("a"));
     }
 
