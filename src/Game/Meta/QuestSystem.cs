@@ -36,7 +36,8 @@ public static partial class QuestSystem
     }
 
     /// <summary>
-    /// Raises the guide quests about things that run out to what the player has already, because who owns all can't buy more.
+    /// Raises the guide quests about things that run out to what the player has already, because who owns all can't buy more, and who is
+    /// above a rank can't reach it.
     /// </summary>
     public static void CountOwned(Mission.eType mission, int owned)
     {

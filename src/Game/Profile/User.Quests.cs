@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 // Quest progress that follows from the profile's state, so that a quest that starts late counts earlier achievements.
 public static partial class User
 {
-    /// <summary>Reports story progress, owned cars and weapons, and league places to the quests. Safe to call repeatedly.</summary>
+    /// <summary>Reports stages, owned cars and weapons, arena ranks and league places to the quests. Safe to call repeatedly.</summary>
     public static void UpdateQuests()
     {
         Set(Mission.eType.CompleteStoryLevelTier1, ActualMissionLevel[eTier.tier1] - 1);
@@ -18,6 +18,9 @@ public static partial class User
         CountWeapons(eWeaponCollection.rifle, Mission.eType.BuyWeaponRifle, Mission.eType.EvolveRifle);
         CountWeapons(eWeaponCollection.shotgun, Mission.eType.BuyWeaponShotgun, Mission.eType.EvolveShotgun);
         CountWeapons(eWeaponCollection.minigun, Mission.eType.BuyWeaponMinigun, Mission.eType.EvolveMinigun);
+        CountRank(3, Mission.eType.ReachSilver);
+        CountRank(4, Mission.eType.ReachGold);
+        CountRank(5, Mission.eType.ReachDiamond);
 
         foreach (var level in MissionSystem.MissionLevels)
         {
@@ -26,6 +29,9 @@ public static partial class User
         }
 
         static void Set(Mission.eType type, int value) => QuestSystem.OnEvent(type, value, additive: false);
+
+        static void CountRank(int rank, Mission.eType reached) =>
+            QuestSystem.CountOwned(reached, _pvpSaveDatas.Values.Any(record => record.MaxRank >= rank) ? 1 : 0);
 
         static void CountWeapons(eWeaponCollection family, Mission.eType bought, Mission.eType evolved)
         {

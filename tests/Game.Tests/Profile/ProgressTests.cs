@@ -78,23 +78,25 @@ public sealed class ProgressTests : ProfileFixture
     public void What_stands_is_counted_once_however_often_it_is_told()
     {
         Count(Mission.eType.CompleteStoryLevelTier1, Mission.eType.BuyWeaponRifle, Mission.eType.EnduranceTop10,
-            Mission.eType.EnduranceTop3, Mission.eType.BuyCar, Mission.eType.EvolveRifle);
+            Mission.eType.EnduranceTop3, Mission.eType.BuyCar, Mission.eType.EvolveRifle, Mission.eType.ReachSilver,
+            Mission.eType.ReachDiamond);
         Reach(8);
         User.AddWeapon(ePartType.weapon_rifle_02, new WeaponSaveData(0, 0, 2, ePartType.weapon_rifle_02));
         User.AddVehicle(eVehicle.mustang);
+        User.GetPVPSaveData(1).MaxRank = 4;
         for (int i = 0; i < 3; i++)
         {
             User.UpdateQuests();
             User.CountPlacing(20001, rank: 7);
         }
-        Assert.Equal([7, 1, 1, 0, 1, 2], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
+        Assert.Equal([7, 1, 1, 0, 1, 2, 1, 0], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
 
         User.CountPlacing(20001, rank: 2);
         User.CountPlacing(20002, rank: 11);
-        Assert.Equal([7, 1, 1, 1, 1, 2], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
+        Assert.Equal([7, 1, 1, 1, 1, 2, 1, 0], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
         Clock.SetDate(Noon.AddDays(1));
         User.CountPlacing(20001, rank: 2);
-        Assert.Equal([7, 1, 2, 2, 1, 2], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
+        Assert.Equal([7, 1, 2, 2, 1, 2, 1, 0], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
     }
 
     [Fact]
