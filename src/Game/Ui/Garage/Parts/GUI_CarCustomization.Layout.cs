@@ -61,7 +61,7 @@ public sealed partial class GUI_CarCustomization : IFitsScreen
         Details = card.Node;
         card.Own(out goStockHint).Well(14, 10).Text("GARAGE_try_on", TextRole.Body);
         PlaceDetails(card.Own(out go_stats));
-        card.CutTop(62, 0);
+        card.CutTop(40, 0);
         PlaceTimer(card.Own(out go_timer));
     }
 
@@ -108,8 +108,8 @@ public sealed partial class GUI_CarCustomization : IFitsScreen
         lbl_timer_gold_price = buttons[1].CaptionedButton(out btn_speedup_gold, "TIMER_finish", PlateColor.Green, gold_small);
         buttons[1].Button(out btn_speedup_free, "LBL_free", PlateColor.Yellow);
         area.CutLeft(area.Height, 8).Icon(out timer_category_icon);
-        area.CutBottom(16, 0).Bar(out timer_pb, PlateColor.Yellow);
-        area.Text(out lbl_timer_time, TextRole.Value, TextAlign.Left);
+        area.CutLeft(112, 8).Text(out lbl_timer_time, TextRole.SmallValue, TextAlign.Left);
+        area.Middle(area.Width, 16).Bar(out timer_pb, PlateColor.Yellow);
     }
 
     private GUI_CarCustomizationPart MakeTile(int index, int count)
