@@ -132,6 +132,8 @@ public sealed class WidgetTests : ScreenFixture
         Wait(1);
         Assert.Equal(3, Texts(toasts.Node).Count());
         Open<Ask>();
+        Wait(1);
+        Assert.All(toasts.Node.AllBelow<Label>(inactiveToo: false), label => Assert.InRange(label.Size * label.Node.Scale.Y, 17.9f, 40));
         var seen = new List<string>();
         for (int i = 0; i < 20; i++)
         {

@@ -9,8 +9,8 @@ public sealed partial class GUI_Notification
     private const int SlotCount = 3;
     private const float WidestToast = 360, SlotHeight = 72, TitleHeight = 13, Gap = 8;
 
-    /// <summary>In a run, toasts are smaller and lower: between the HUD's combo and its gauge, beside the road.</summary>
-    private const float ScaleInRun = 0.65f, TopInRun = 304;
+    /// <summary>In a run, toasts are smaller, but still readable, and lower: between the HUD's combo and its gauge, beside the road.</summary>
+    private const float ScaleInRun = 0.72f, TopInRun = 304;
 
     /// <summary>In a menu's header, beside the title: under it they would cover the name of the first card.</summary>
     private const float ScaleInHeader = 0.8f;
@@ -89,10 +89,10 @@ public sealed partial class GUI_Notification
         (roomHere, float scale, float left, float top) = GameLogic.Instance switch
         {
             { onEnded: false, hud.Node.ActiveInTree: true } => (SlotCount, ScaleInRun, 0, TopInRun),
-            _ when front is { isPopup: true, TitleLabel: { } title } && IsInCorner(title) => Beside(title, ScaleInRun),
+            _ when front is { isPopup: true, TitleLabel: { } title } && IsInCorner(title, TopOver(front)) => Beside(title, ScaleInRun),
             // Results and popups have figures and names where toasts stand in the menus.
             _ when front is GUI_Results or ModeResults or GUI_Results_Endurance or GUI_Results_Pvp or { isPopup: true } =>
-                (1, ScaleInRun, 0, Gap + (front.HasTopBar ? GUI_TopBar.Height : 0)),
+                (1, ScaleInRun, 0, TopOver(front)),
             _ when front?.HeaderTitle is { } header => Beside(header, ScaleInHeader),
             _ => (SlotCount, 1, 0, TopInMenus),
         };
@@ -113,11 +113,14 @@ public sealed partial class GUI_Notification
         return (1, scale, InterfaceSpace.Width / 2f + end.X, InterfaceSpace.Height / 2 - end.Y);
     }
 
-    /// <summary>Whether a toast in the corner of the window would lie on it: only the largest popups reach there.</summary>
-    private static bool IsInCorner(Label title)
+    /// <summary>In the corner of the window, under the top bar if the screen has one.</summary>
+    private static float TopOver(GUI_Base front) => Gap + (front.HasTopBar ? GUI_TopBar.Height : 0);
+
+    /// <summary>Whether a toast in the corner would lie on it: only the largest popups reach there.</summary>
+    private static bool IsInCorner(Label title, float toastTop)
     {
         var (left, top) = (InterfaceSpace.Width / 2f + title.Node.Position.X, InterfaceSpace.Height / 2f - title.Node.Position.Y);
-        return left < Width * ScaleInRun && top - title.WorldExtent.Y / 2 < SlotHeight * ScaleInRun + Gap;
+        return left < Width * ScaleInRun && top - title.WorldExtent.Y / 2 < toastTop + SlotHeight * ScaleInRun;
     }
 
     private static void Place(Slot slot, Area place)
@@ -127,10 +130,10 @@ public sealed partial class GUI_Notification
         slot.Node = toast.Node;
         var plate = toast.Tappable(out slot.bgr, "bgr");
         plate.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
-        var room = plate.Inset(12, 8);
+        var room = plate.Inset(12, 5);
         room.CutLeft(room.Height, 12).Icon(out slot.Icon, icon_check);
-        room.CutTop(30, 0).Text(out slot.lbl_name, TextRole.SmallValue.Gold, TextAlign.Left);
-        room.Text(out slot.lbl_desc, TextRole.Body, TextAlign.Left);
+        room.CutTop(31, 0).Text(out slot.lbl_name, TextRole.SmallValue.Gold, TextAlign.Left);
+        room.Text(out slot.lbl_desc, TextRole.Message, TextAlign.Left);
         if (slot.Shown == null) slot.Node.SetActive(false);
     }
 }
