@@ -35,9 +35,9 @@ public sealed partial class GUI_Store
         lblNavigation = TitleLabel;
         lblVipLevel = header.CutRight(190).Button(out btn_vip, "STORE_vip", PlateColor.Violet, icon_vip_badge).Label!;
 
-        var tabs = menu.CutBottom(60, 8);
+        var tabs = menu.CutBottom(60, 12);
         tabs.Tabs(out btnSubMenus, pages);
-        tabs.At(0, 36, tabs.Width / pages.Length - 40, 4).Own(out goSubMenuSelected).Color(GUI_2D.colAction);
+        tabs.At(0, 35, tabs.Width / pages.Length - 40, 4).Own(out goSubMenuSelected).Color(GUI_2D.colAction);
 
         menu.At(0, 20 - menu.Height / 2, 640, 36).Own(out goAds).Well().Text("STORE_make_believe", TextRole.Body);
 
