@@ -131,6 +131,7 @@ internal static class IconList
         stat_handling => Sign(Glyphs.SteeringWheel),
         stat_armor or armor => Armor,
         armor_broken => RoadThings.BrokenArmor,
+        icon_resistance => RoadThings.ClawedShield,
         stat_fuel or fuel => Fuel,
         stat_beast => Beast,
         time_duration => Things.Clock,

@@ -39,6 +39,12 @@ internal static class RoadThings
         .Add(ShieldHalf(Glyphs.Shield & Break), 0.84f, -4, 0, -10)
         .Add(ShieldHalf(Glyphs.Shield - Break), 0.84f, 4, 2, 12);
 
+    /// <summary>Resistance to hits: in small it must not pass for armor.</summary>
+    public static readonly ReliefIcon ClawedShield = new ReliefIcon()
+        .Add(Glyphs.Shield, Silver with { Bevel = 4, Roundness = 0 })
+        .Add(Glyphs.Shield.Scale(0.8f, 32, 31), Red with { Bevel = 3, Gradient = 0.34f })
+        .Add(Glyphs.Claws.Scale(0.56f).Move(0, -2), White with { Bevel = 2 });
+
     private static Outline Break => Polygon(0, 0, 34, 0, 27, 20, 38, 29, 26, 42, 33, 64, 0, 64);
 
     private static ReliefIcon ShieldHalf(Outline half) => new ReliefIcon()

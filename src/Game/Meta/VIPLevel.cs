@@ -24,7 +24,7 @@ public sealed partial class VIPSystem
             Of(armor, "CHOICE_armor", armorBonus),
             Of(fuel, "CHOICE_fuel", fuelBonus),
             Percent(cash_small, "GARAGE_cash", cashBonus),
-            Percent(stat_armor, "GARAGE_resist", collisionReductionBonus),
+            Percent(icon_resistance, "GARAGE_resist", collisionReductionBonus),
             Of(time_duration, "GARAGE_rage_time", beastModeTimeBonus, " s"),
             Percent(stat_beast, "GARAGE_rage_fill", beastModeFillBonus),
             Of(icon_skull, "GARAGE_combo", comboTimeBonus, " s"),

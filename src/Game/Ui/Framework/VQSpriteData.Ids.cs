@@ -242,6 +242,7 @@ public sealed partial class VQSpriteData
         gauge_rocket = 356,
         armor_broken = 357,
         icon_quests = 358,
+        icon_resistance = 359,
 
         mysterybox_basic_large = 400,
         mysterybox_bronze_large = 401,

@@ -126,7 +126,7 @@ public sealed partial class VQSpriteData(Vector2 tiling, Vector2 coord)
                 arena_rank_bronze, arena_rank_silver, arena_rank_gold, upgrade_level_full, upgrade_level_empty, icon_warning_arrow,
                 icon_warning_sign, icon_warning_striker
             ],
-            [icon_turret_badge, icon_story_badge, arena_rank_wood, arena_rank_diamond, gauge_rocket, armor_broken],
+            [icon_turret_badge, icon_story_badge, arena_rank_wood, arena_rank_diamond, gauge_rocket, armor_broken, icon_resistance],
         ],
         [ // Icons_256px
             [mysterybox_car_token_large, mysterybox_car_part_token_large, mysterybox_car_upgrade_token_large, random_loot_large],

@@ -36,7 +36,7 @@ public sealed partial class GUI_Garage
         header.CutLeft(header.Height, 6).Icon(out vqCarTier);
         header.Text(out lbl_car_name, TextRole.Heading, TextAlign.Left);
         PlaceStats(body, (stat_handling, "GARAGE_handling"), (stat_speed, "GARAGE_speed"), (cash_small, "GARAGE_cash"),
-            (icon_leaderboard, "GARAGE_score"), (stat_armor, "GARAGE_resist"), (stat_beast, "GARAGE_rage_fill"),
+            (icon_leaderboard, "GARAGE_score"), (icon_resistance, "GARAGE_resist"), (stat_beast, "GARAGE_rage_fill"),
             (icon_timer, "GARAGE_rage_time"), (icon_skull, "GARAGE_combo"));
         body.CutTop(GUI_CarCustomization.AbilitiesHeight).Put(out lbl_carStat_special_description);
 
