@@ -91,7 +91,7 @@ public sealed class VehicleSoundTests : GameFixture
     }
 
     [Fact]
-    public void Music_fades_to_half_and_comes_back_at_once()
+    public void Music_fades_and_comes_back_at_once()
     {
         Pass(0.1f);
         var music = World.Current.FindAll<AudioSource>().Single(source => source.Node.Name == "music" && source.IsPlaying);
@@ -104,5 +104,11 @@ public sealed class VehicleSoundTests : GameFixture
         sound.UnMuteMusic();
         Pass(1);
         Assert.Equal(1, music.Volume);
+        // At the end it fades from where it is, whatever was muted before.
+        sound.MuteMusicFull();
+        sound.UnMuteMusic();
+        sound.StopMusic();
+        Pass(0.8f);
+        Assert.Equal(0.5f, music.Volume, 0.1f);
     }
 }

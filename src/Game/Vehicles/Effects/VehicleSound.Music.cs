@@ -33,8 +33,7 @@ public sealed partial class VehicleSound
 
     public void StopMusic()
     {
-        (oSoundVolume, sSoundVolume) = (sSoundVolume, 0);
-        StartFade();
+        MuteMusicFull();
         AmbientSoundManager.Instance?.Stop();
         SoundManager.Instance?.PlayMenuMusic(true);
         Logger.Log("AmbientStop");
