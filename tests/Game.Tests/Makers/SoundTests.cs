@@ -51,6 +51,15 @@ public sealed class SoundTests
                 .Select(note => $"{song.Name}, bar {note.Start / Song.BarSteps + 1}: {note.Pitch} over {note.Chord}"));
     }
 
+    [Fact]
+    public void Bass_and_second_voice_keep_to_their_chord()
+    {
+        Chord e = Chord.Of("Em"), f = Chord.Of("F"), g = Chord.Of("G");
+        // From G the bass walks over F sharp to E. Over a chord of F that note would be wrong.
+        Assert.Equal((2, f.Root), (g.LeadTo(e), f.LeadTo(e)));
+        Assert.True(e.Has(e.Below(e.Root + 12, isLong: false)));
+    }
+
     private static void AssertJoined(string name, float[] before, float[] after) =>
         Assert.True(SoundBench.Click(before, after) < 1.2f, $"{name}: {SoundBench.Click(before, after)}");
 

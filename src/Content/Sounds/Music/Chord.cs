@@ -14,19 +14,22 @@ public readonly record struct Chord(int Root, bool IsMinor)
 
     public bool Has(int note) => Same(note, Root) || Same(note, Third) || Same(note, Fifth);
 
-    /// <summary>The note of the scale beside the next chord's root, on this chord's side: a bass walks over it.</summary>
+    /// <summary>
+    /// The note of the scale beside the next chord's root, on this chord's side: a bass walks over it. Neighbours like F and E have none
+    /// between them, so the bass stays.
+    /// </summary>
     public int LeadTo(Chord next)
     {
         int way = Root > next.Root ? 1 : -1, note = next.Root + way;
-        while (!InScale(note)) note += way;
+        while (note != Root && !InScale(note)) note += way;
         return note;
     }
 
-    /// <summary>A second voice below a melody: a third, or a little more where a long note must fit the chord.</summary>
+    /// <summary>A second voice below a melody, by a third or a little more. It leaves the chord only under short passing notes.</summary>
     public int Below(int note, bool isLong)
     {
         int below = note - 3;
-        while (isLong || !InScale(note) ? !Has(below) : !InScale(below)) below--;
+        while (isLong || Has(note) || !InScale(note) ? !Has(below) : !InScale(below)) below--;
         return below;
     }
 
