@@ -5,6 +5,9 @@ namespace Sorvik.Game;
 // Quest progress that follows from the profile's state, so that a quest that starts late counts earlier achievements.
 public static partial class User
 {
+    private static readonly Mission.eType[] placings =
+        [Mission.eType.EnduranceTop10, Mission.eType.EnduranceTop5, Mission.eType.EnduranceTop3];
+
     /// <summary>Reports stages, owned cars and weapons, arena ranks and league places to the quests. Safe to call repeatedly.</summary>
     public static void UpdateQuests()
     {
@@ -25,7 +28,10 @@ public static partial class User
         foreach (var level in MissionSystem.MissionLevels)
         {
             if (level.LevelMode != GameMode.eLevelMode.endurance) continue;
-            if (EnduranceManager.Instance.GetRanks(level.levelID)?.Find(row => row.isMe) is { } me) CountPlacing(level.levelID, me.rank);
+            if (EnduranceManager.Instance.GetMyRank(level.levelID) is not { } me) continue;
+            CountPlacing(level.levelID, me.rank);
+            // A place that was counted before a guide quest began still stands.
+            foreach (var bracket in placings[..BracketsOf(me.rank)]) QuestSystem.CountOwned(bracket, 1);
         }
 
         static void Set(Mission.eType type, int value) => QuestSystem.OnEvent(type, value, additive: false);
@@ -50,12 +56,14 @@ public static partial class User
         string key = $"lpl_{levelID}";
         int today = DateOnly.FromDateTime(ServerNow).DayNumber * 4; // leaves room for the brackets counted: 0 to 3
         int counted = !isNewRun && Settings.GetInt(key) - today is >= 0 and <= 3 and var known ? known : 0;
-        int reached = rank <= 3 ? 3 : rank <= 5 ? 2 : rank <= 10 ? 1 : 0;
+        int reached = BracketsOf(rank);
         if (reached <= counted) return;
         Settings.Set(key, today + reached);
-        ReadOnlySpan<Mission.eType> brackets = [Mission.eType.EnduranceTop10, Mission.eType.EnduranceTop5, Mission.eType.EnduranceTop3];
-        foreach (var bracket in brackets[counted..reached]) QuestSystem.OnEvent(bracket, 1, additive: true);
+        foreach (var bracket in placings[counted..reached]) QuestSystem.OnEvent(bracket, 1, additive: true);
     }
+
+    /// <summary>How many of <see cref="placings"/> a place is in.</summary>
+    private static int BracketsOf(int rank) => rank <= 3 ? 3 : rank <= 5 ? 2 : rank <= 10 ? 1 : 0;
 
     /// <summary>The server's time, or the device's until the server has sent one.</summary>
     private static DateTime ServerNow =>

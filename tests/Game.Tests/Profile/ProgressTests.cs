@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Sorvik.Engine;
 using static Sorvik.Game.eTier;
 
@@ -97,6 +98,20 @@ public sealed class ProgressTests : ProfileFixture
         Clock.SetDate(Noon.AddDays(1));
         User.CountPlacing(20001, rank: 2);
         Assert.Equal([7, 1, 2, 2, 1, 2, 1, 0], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
+    }
+
+    [Fact]
+    public void A_quest_that_begins_later_counts_the_place_that_the_player_holds()
+    {
+        Count(Mission.eType.EnduranceTop10, Mission.eType.EnduranceTop3);
+        EnduranceManager.Instance.TakeGroup(20001,
+            new JsonObject { ["lg"] = 1, ["sc"] = new JsonArray(new JsonObject { ["i"] = User.ID, ["s"] = 5 }) });
+        for (int i = 0; i < 2; i++)
+        {
+            User.UpdateQuests();
+            Assert.Equal([1, 1], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
+            foreach (var quest in QuestSystem.GetAllQuests()) quest.Reset();
+        }
     }
 
     [Fact]
