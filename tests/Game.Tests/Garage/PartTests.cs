@@ -32,6 +32,8 @@ public sealed class PartTests : GarageFixture
         int cash = Cash;
         Buy(FirstBumper);
         Assert.Equal(cash - Car.GetPart(FirstBumper)!.Requirement!.Get(eItemID.coin), Cash);
+        // The timer shares the card with the part's bonus.
+        Assert.DoesNotContain(Parts.Node.AllBelow<Label>(inactiveToo: false), static label => label.Text != "" && label.Size < 18);
         Do(Parts.OnSpeedUpGold());
         Tap(Parts.GetPart(OtherBumper)!.Node);
         Assert.NotNull(Car.vehicleModel.GetAddedPart(OtherBumper));
