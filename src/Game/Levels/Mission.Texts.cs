@@ -54,7 +54,7 @@ public sealed partial class Mission
 
     /// <summary>An amount in the mission's own unit.</summary>
     public string ToStringParam(float param) =>
-        type == eType.Distance ? $"{Kilometres(param)} {Localization.Translate("km")}" : Util.FormatCash((int)param);
+        type == eType.Distance ? Util.InKilometres(param) : Util.FormatCash((int)param);
 
     private static string Kilometres(float metres) => Util.FormatFloat(metres / 1000);
 

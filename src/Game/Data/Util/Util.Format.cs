@@ -13,8 +13,8 @@ public static partial class Util
     public static readonly string[] colorCodes = ["fff", "112", "ac6", "CD8", "fc5", "B6B6B6", "D88", "DEEF33"];
 
     /// <summary>
-    /// An amount with the language's separator between its groups. Shortened, it becomes "15K" from ten thousand on and "1.5M" from a million on.
-    /// Amounts above a billion keep their millions in one piece, and negative ones have no separators.
+    /// An amount with the language's separator between its groups. Shortened, it becomes "15K" from ten thousand on and "1.5M" from a
+    /// million on. Amounts above a billion keep their millions in one piece, and negative ones have no separators.
     /// </summary>
     public static string FormatCash(int cash, bool shorten = false)
     {
@@ -23,12 +23,17 @@ public static partial class Util
         if (cash <= 999) return cash.ToString();
         string last = IntAddLeadingZero(cash % 1000), between = Localization.Numbers.NumberGroupSeparator;
         int thousands = cash % 1_000_000 / 1000;
-        return cash < 1_000_000 ? $"{thousands}{between}{last}" : $"{cash / 1_000_000}{between}{IntAddLeadingZero(thousands)}{between}{last}";
+        return cash < 1_000_000
+            ? $"{thousands}{between}{last}"
+            : $"{cash / 1_000_000}{between}{IntAddLeadingZero(thousands)}{between}{last}";
     }
 
     /// <summary>One decimal when there is a fraction, otherwise a whole number.</summary>
     public static string FormatFloat(float value) =>
         value.ToString(value == MathF.Truncate(value) ? "F0" : "F1", Localization.Numbers);
+
+    /// <summary>Metres as kilometres with their unit: "9.6 km".</summary>
+    public static string InKilometres(float metres) => $"{FormatFloat(metres / 1000)} {Localization.Translate("km")}";
 
     /// <summary>One decimal unless it is 0.</summary>
     public static string Rounded(float value) => value.ToString("0.#", Localization.Numbers);

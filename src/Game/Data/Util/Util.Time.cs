@@ -37,7 +37,7 @@ public static partial class Util
     {
         int time = Math.Max(0, (int)timer);
         var (hours, minutes) = (time / Hour, time % Hour / Minute);
-        string minutesText = minutes == 0 ? "" : (hours > 0 ? minutes.ToString("00") : minutes.ToString()) + $" {Localization.Translate("min")} ";
+        string minutesText = minutes == 0 ? "" : minutes.ToString(hours > 0 ? "00" : "0") + $" {Localization.Translate("min")} ";
         return (hours > 0 ? $"{hours} {H} " : "") + minutesText;
     }
 

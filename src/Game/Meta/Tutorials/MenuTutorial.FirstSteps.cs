@@ -86,7 +86,8 @@ public static partial class MenuTutorial
     {
         if (target == null) return null;
         return WhenUncovered(target, () => GUI_MenuHighlight.Open(
-            Localization.Translate(text), target, frame, new Vector3(panel.X, panel.Y, 0), shift is var (x, y) ? new Vector3(x, y, 0) : null));
+            Localization.Translate(text), target, frame, new Vector3(panel.X, panel.Y, 0),
+            shift is var (x, y) ? new Vector3(x, y, 0) : null));
     }
 
     /// <summary>

@@ -21,7 +21,8 @@ public static partial class MenuTutorial
                 string why = idx == 2
                     ? "You need some luck to find loot on your scavenging. You can watch a video to increase your chance."
                     : "Let's go again with more luck.";
-                return Point(Localization.Translate(why) + "\n" + Localization.Translate(NoNeedToWatch), popup.goStartVideo, LongFrame, (-50, 125), (10, 15));
+                return Point(Localization.Translate(why) + "\n" + Localization.Translate(NoNeedToWatch),
+                    popup.goStartVideo, LongFrame, (-50, 125), (10, 15));
             case 3:
                 progress?.SetFree();
                 return Point("Don't wait for so long! Finish the scavenge now!", progress?.goSpeedUpGold, LongFrame, (0, -145), (0, 0));

@@ -30,7 +30,8 @@ public static partial class MenuTutorial
                     Localization.Localize("TUTORIAL_menu_revive_0"), offer.compTut.btn.Node, LongFrame, new Vector3(0, 400, 0));
             case eID.outOfEnergy when screens.Get<GUI_OutOfEnergy_Popup>() is { goRefill: { } refill } popup:
                 popup.SetFree();
-                return GUI_MenuHighlight.Open(Localization.Translate(OutOfKeys), refill, SquareFrame, new Vector3(-20, -138, 0), Vector3.Zero);
+                return GUI_MenuHighlight.Open(
+                    Localization.Translate(OutOfKeys), refill, SquareFrame, new Vector3(-20, -138, 0), Vector3.Zero);
             default: return null;
         }
 

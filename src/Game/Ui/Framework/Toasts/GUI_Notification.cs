@@ -50,7 +50,8 @@ public sealed partial class GUI_Notification : GUI_Base
     private static string NameOfPlace(int id) => MissionSystem.GetLevel(eTier.gm_explore, id)?.Name ?? "";
 
     public void AddNotificationVIP(int vipPoints) =>
-        notis.Add(new NotificationData(eType.vip_point_added, Localization.Translate("+{0} VIP {0:POINT|POINTS}", Util.FormatCash(vipPoints))));
+        notis.Add(new NotificationData(eType.vip_point_added,
+            Localization.Translate("+{0} VIP {0:POINT|POINTS}", Util.FormatCash(vipPoints))));
 
     /// <summary>Names the folder of a saved picture; a null path says that saving failed.</summary>
     public void AddNotificationScreenshot(string? path)

@@ -70,7 +70,8 @@ public sealed partial class GUI_Upgrade_Component : Widget, IStep
         row.go_lock.SetActive(shown.isLocked);
         row.go_Recommendation.SetActive(shown.recommendation_value > 0);
         if (shown.recommendation_value > 0)
-            row.lbl_recommendation.SetText(Localization.Translate("REQUIRED: {0}", Util.Colorize(shown.recommendation_value, RecommendationColor)));
+            row.lbl_recommendation.SetText(
+                Localization.Translate("REQUIRED: {0}", Util.Colorize(shown.recommendation_value, RecommendationColor)));
         row.btn_upgrade.Refresh(shown.upgradeValue, shown.upgradeRequirement, needFree: false);
     }
 

@@ -29,7 +29,7 @@ public sealed class GUI_Leaderboards : GUI_Base
         var row = place.Own($"{board}").Well();
         int best = (int)Math.Min(LocalGamesService.BestOf(board), int.MaxValue);
         row.CutRight(220).Text(out var value, TextRole.Value.Gold, TextAlign.Right);
-        string figure = board == eLeaderboard.SurvivalBestDistance ? $"{Util.FormatFloat(best / 1000f)} {Localization.Translate("km")}" : Util.FormatCash(best);
+        string figure = board == eLeaderboard.SurvivalBestDistance ? Util.InKilometres(best) : Util.FormatCash(best);
         value.SetText(figure);
         row.IconText(icon, key, TextRole.Message, TextAlign.Left, iconSize: 46);
     }

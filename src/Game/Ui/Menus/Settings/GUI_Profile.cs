@@ -62,10 +62,9 @@ public sealed partial class GUI_Profile : GUI_Base
     private void RefreshStatistics()
     {
         float playTime = User.PlayTime + (float)Clock.RealTime - CGame.lastPlayTime;
-        string km = Localization.Translate("km");
         lbl_statistics_value.SetText(string.Join('\n',
             Util.FormatCash(User.BestScore), Util.FormatCash(User.BestKills), Util.FormatCash(User.TotalKills),
-            $"{Util.FormatFloat(User.BestDistance / 1000)} {km}", $"{Util.FormatFloat(User.TotalDistance / 1000)} {km}",
+            Util.InKilometres(User.BestDistance), Util.InKilometres(User.TotalDistance),
             Util.GetFormattedTime3(playTime, needDays: true), Util.GetFormattedTime3(User.IngameTime, needDays: true)));
     }
 

@@ -43,7 +43,8 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
         photo.Node.SetActive(hasVehicle);
         if (hasVehicle) photo.Still = new Still(StagePictures.GetDominantRoadType(gameMode), StillView.Portrait, 2).WithOwn(car.vType);
         lblRequiredTier.SetText(
-            car.requiredLevelId != 0 ? StageName.Of(car.tier, car.requiredLevelId) : Localization.Translate("Chapter-{0} campaign", (int)car.tier));
+            car.requiredLevelId != 0 ? StageName.Of(car.tier, car.requiredLevelId)
+                : Localization.Translate("Chapter-{0} campaign", (int)car.tier));
     }
 
     public override IEnumerator<Wait> OnSelect()

@@ -13,7 +13,9 @@ internal static class ScavengeTexts
     public static int OfVideo(GMExplore place) => Math.Min(VideoBonus, 100 - place.GetChance());
 
     public static string VideoText(GMExplore place) =>
-        place.GetChance() + OfVideo(place) < 100 ? Localization.Translate("+{0}% Chance", OfVideo(place)) : Localization.Translate("100% Chance");
+        place.GetChance() + OfVideo(place) < 100
+            ? Localization.Translate("+{0}% Chance", OfVideo(place))
+            : Localization.Translate("100% Chance");
 
     /// <summary>The parts that the chance is the sum of; empty when there is only one.</summary>
     /// <param name="video">Null before the start.</param>

@@ -44,7 +44,8 @@ public sealed partial class GUI_Story_Tier : GUI_Base
     {
         gmTier = tier = Value<eTier>(values, 0);
         MakeLayout();
-        if (CGame.Instance?.storage?.GetTierData(tier) != null) lblNavigationTitle.SetText(Localization.Translate("Story / {0}", StageName.Of(tier)));
+        if (CGame.Instance?.storage?.GetTierData(tier) != null)
+            lblNavigationTitle.SetText(Localization.Translate("Story / {0}", StageName.Of(tier)));
         var won = MissionSystem.GetLevel(MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID);
         won?.IsJustCompleted = true;
         InitLevels();

@@ -35,7 +35,8 @@ public sealed class GUI_Story_Tier_Panel : Widget
         go_locked.SetActive(!isOpen);
         btnBgr.IsEnabled = isOpen;
         var unlock = User.GetUnlockTier(tier);
-        if (storage.GetTierData(unlock.tier) != null) lbl_lockinfo.SetText(Localization.Translate("Chapter-{0}\nStage-{1}", (int)unlock.tier, unlock.levelID));
+        if (storage.GetTierData(unlock.tier) != null)
+            lbl_lockinfo.SetText(Localization.Translate("Chapter-{0}\nStage-{1}", (int)unlock.tier, unlock.levelID));
         vq_cartier.Set(chapter.spriteId);
         int all = MissionSystem.GetLevelCountInTier(tier);
         // The open road behind the last stage can't be completed, and does not count.
