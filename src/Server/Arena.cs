@@ -11,7 +11,7 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
 
     /// <summary>
     /// What a newcomer reaches in each kind of duel: kills, shots, barrels, combo, metres, points, kills and seconds on a side, jumps.
-    /// Measured by tests/Play/rivals.play; left and right are averaged.
+    /// Measured by tools/Play/rivals.play; left and right are averaged.
     /// </summary>
     private static readonly float[] firstResults = [0, 80, 19, 4, 37, 2700, 63000, 52, 52, 37, 37, 1];
 

@@ -29,7 +29,7 @@ internal sealed class Leagues(Func<DateTime> now)
 
     /// <summary>
     /// The rivals' levels by stage, from bronze to diamond, in metres or kills.
-    /// Bronze matches the stage's first car without upgrades, diamond its best car fully upgraded; tests/Play/rivals.play measures both.
+    /// Bronze matches the stage's first car without upgrades, diamond its best car fully upgraded; tools/Play/rivals.play measures both.
     /// </summary>
     private static readonly Dictionary<int, float[]> levels = new()
     {

@@ -10,7 +10,7 @@ public sealed class ModeResultTests : RunFixture
 {
     public ModeResultTests() => Lessons.SkipMenus();
 
-    /// <summary>tests/Play/modes.play wins all of them, in a minute.</summary>
+    /// <summary>tools/Play/modes.play wins all of them, in a minute.</summary>
     [Theory]
     [InlineData(eTier.gm_challenge, 10007)]
     [InlineData(eTier.gm_challenge, 10016)]

@@ -7,7 +7,7 @@ namespace Sorvik.Game.Tests;
 /// </summary>
 public sealed class StoryTests : RunFixture
 {
-    /// <summary>One stage of each chapter, each with something to shoot. tests/Play/story.play wins all stages, in some minutes.</summary>
+    /// <summary>One stage of each chapter, each with something to shoot. tools/Play/story.play wins all stages, in some minutes.</summary>
     [Theory]
     [InlineData(eTier.tier1, 13)]
     [InlineData(eTier.tier2, 2)]

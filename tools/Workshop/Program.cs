@@ -2,18 +2,18 @@ using Sorvik.Engine;
 using Sorvik.Workshop;
 
 // Small scenes in which a person can try what the engine does:
-//   dotnet run --project tests/Workshop -c Release -- SCENE                      in a window
-//   dotnet run --project tests/Workshop -c Release -- SCENE --picture FILE.png   one picture, without a display
-//   dotnet run --project tests/Workshop -c Release -- SCENE --strip FILE.png     eight pictures of four seconds, side by side
-//   dotnet run --project tests/Workshop -c Release -- SCENE --measure            what each pass costs, without a display
-//   dotnet run --project tests/Workshop -c Release -- sounds FOLDER [WORD]       all sounds (or those with the word) as files, measured
-//   dotnet run --project tests/Workshop -c Release -- songs FOLDER               the music as files, and how loud each player is
-//   dotnet run --project tests/Workshop -c Release -- mix FOLDER [MINUTES]       a busy minute as a file, and what masks what;
+//   dotnet run --project tools/Workshop -c Release -- SCENE                      in a window
+//   dotnet run --project tools/Workshop -c Release -- SCENE --picture FILE.png   one picture, without a display
+//   dotnet run --project tools/Workshop -c Release -- SCENE --strip FILE.png     eight pictures of four seconds, side by side
+//   dotnet run --project tools/Workshop -c Release -- SCENE --measure            what each pass costs, without a display
+//   dotnet run --project tools/Workshop -c Release -- sounds FOLDER [WORD]       all sounds (or those with the word) as files, measured
+//   dotnet run --project tools/Workshop -c Release -- songs FOLDER               the music as files, and how loud each player is
+//   dotnet run --project tools/Workshop -c Release -- mix FOLDER [MINUTES]       a busy minute as a file, and what masks what;
 //                                                                                with MINUTES, an endurance test of 40 voices
-//   dotnet run --project tests/Workshop -c Release -- looks FOLDER [WORD]        every effect and post effect as the run's camera sees it
-//   dotnet run --project tests/Workshop -c Release -- boot FOLDER                the cost of start, login and save for that profile
-//   dotnet run --project tests/Workshop -c Release -- shaders FOLDER             every variant of every shader, for a strict compiler
-//   dotnet run --project tests/Workshop -c Release -- icon src/Roadrot/icon.ico  paints the program's icon
+//   dotnet run --project tools/Workshop -c Release -- looks FOLDER [WORD]        every effect and post effect as the run's camera sees it
+//   dotnet run --project tools/Workshop -c Release -- boot FOLDER                the cost of start, login and save for that profile
+//   dotnet run --project tools/Workshop -c Release -- shaders FOLDER             every variant of every shader, for a strict compiler
+//   dotnet run --project tools/Workshop -c Release -- icon src/Roadrot/icon.ico  paints the program's icon
 // "--card" draws as with a graphics card, whatever the machine has; "--quality 0" to "4" chooses the level,
 // "--size 1920x1080" the size of the window, and "--window" shows one while measuring.
 if (args is ["sounds", var folder, ..]) return SoundBench.Run(folder, args.ElementAtOrDefault(2) ?? "");

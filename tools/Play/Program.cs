@@ -1,7 +1,7 @@
 using Sorvik.Play;
 using Sorvik.Roadrot;
 
-// Plays the game from a text file:  dotnet run --project tests/Play -c Release -- FILE [options]
+// Plays the game from a text file:  dotnet run --project tools/Play -c Release -- FILE [options]
 const string usage = """
     play FILE            plays it; exit code 1 and a message when it goes another way than written
       --out DIR          for pictures (here)

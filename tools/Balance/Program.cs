@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 using Sorvik.Balance;
 using Sorvik.Content;
 
-// "dotnet run --project tests/Balance" writes the balance tables that follow from formulas, or only the named ones, over the old files.
+// "dotnet run --project tools/Balance" writes the balance tables that follow from formulas, or only the named ones, over the old files.
 // The other tables of that folder are written by hand.
-// "dotnet run --project tests/Balance road" drives down the roads of all stages and prints what stands there and what it gives.
-// "dotnet run --project tests/Balance walk" plays the whole story with the built-in tables, and prints the progress.
+// "dotnet run --project tools/Balance road" drives down the roads of all stages and prints what stands there and what it gives.
+// "dotnet run --project tools/Balance walk" plays the whole story with the built-in tables, and prints the progress.
 var tables = new Dictionary<string, Func<string>>
 {
     ["vehicle"] = VehicleTable.Write,
