@@ -1,12 +1,17 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Sorvik.Balance;
 
-/// <summary>Builds the text of a balance table: notes, rows and sections, laid out for editing by hand.</summary>
+/// <summary>Builds the text of a balance table: notes, rows and sections, laid out for reading.</summary>
 internal sealed class TableText
 {
     private readonly StringBuilder text = new();
     private bool isLineOpen;
+
+    /// <summary>The first line names the source file that writes the table, so that nobody edits the table itself.</summary>
+    public TableText([CallerFilePath] string maker = "") =>
+        Note($"Written by {Path.GetFileName(maker)} in tools/Balance. Change the formulas there, and run that tool.");
 
     public TableText Note(string note)
     {
