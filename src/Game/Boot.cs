@@ -10,7 +10,7 @@ public static class Boot
 {
     private static bool hasStarted;
 
-    /// <summary>Starts it, or starts it again from scratch: a test does that as often as it likes.</summary>
+    /// <summary>Fills all static classes anew. The program calls it once, and tests before each case.</summary>
     public static void Start()
     {
         hasStarted = true;

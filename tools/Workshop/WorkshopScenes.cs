@@ -12,7 +12,7 @@ public static class WorkshopScenes
         ("road", static () => RoadScene.Build(Looks.Desert())),
         ("road-dusk", static () => RoadScene.Build(Looks.Dusk())),
         ("road-night", static () => RoadScene.Build(Looks.NightRain())),
-        ("finish", FinishScene.Build),
+        ("post-effects", PostEffectsScene.Build),
         ("surfaces", SurfaceScene.Build),
         ("everything", EverythingScene.Build),
         ("interface", InterfaceScene.Build),

@@ -13,7 +13,7 @@ internal static class MonologueClips
 {
     private const float Length = 6;
 
-    private static Vector3 Car => GameLogic.Instance?.vehicle.OrNone()?.Node.Position ?? Vector3.Zero;
+    private static Vector3 Car => GameLogic.Instance?.vehicle.OrNull()?.Node.Position ?? Vector3.Zero;
 
     public static void AddToCamera(AnimationPlayer rig) => rig
         .Add("monologue_front", Circle(from: (-35, 8, 0.9f), to: (10, 6.5f, 1.3f)))

@@ -11,7 +11,7 @@ public static class RoadCracks
 
     /// <param name="Cloud">How much dust hangs in the air, relative to the desert.</param>
     /// <param name="Pieces">What the ground breaks into.</param>
-    private sealed record Country(eParticle Kind, uint Dust, float Cloud, ParticleStyle Pieces);
+    private sealed record Surface(eParticle Kind, uint Dust, float Cloud, ParticleStyle Pieces);
 
     private static readonly ParticleStyle pieces = new()
     {
@@ -24,7 +24,7 @@ public static class RoadCracks
         Lit = 1,
     };
 
-    private static readonly Country[] countries =
+    private static readonly Surface[] surfaces =
     [
         // Sand shoots up in streaks.
         new(eParticle.Crusher_RoadCracks_Desert, 0xd8b080, 1, pieces with
@@ -51,12 +51,12 @@ public static class RoadCracks
 
     public static void Register()
     {
-        foreach (var country in countries) EffectPools.Add($"{country.Kind}", (node, share) => Build(node, country, share));
+        foreach (var surface in surfaces) EffectPools.Add($"{surface.Kind}", (node, share) => Build(node, surface, share));
     }
 
-    private static void Build(Node node, Country country, float share)
+    private static void Build(Node node, Surface surface, float share)
     {
-        var dust = Color.Rgb(country.Dust);
+        var dust = Color.Rgb(surface.Dust);
         foreach (var (mark, size) in ((Mark, float)[])[(Mark.Scorch, 0.7f), (Mark.Net, 0.8f), (Mark.Cracks2, 1.2f)])
             new Node(mark.ToString(), node)
             {
@@ -68,13 +68,13 @@ public static class RoadCracks
         {
             // The cracks stay as long as the effect does.
             Duration = 2.5f,
-            Bursts = [(0, (int)(26 * country.Cloud))],
+            Bursts = [(0, (int)(26 * surface.Cloud))],
             Shape = ParticleShape.Ball,
             Radius = 1.2f,
             Speed = (3, 9),
             Drag = 2.6f,
             Gravity = -0.6f,
-            Life = (0.6f, 0.6f + country.Cloud),
+            Life = (0.6f, 0.6f + surface.Cloud),
             Size = (1.2f, 2.8f),
             SizeOverLife = Curve.Linear((0, 0.5f), (1, 1.6f)),
             OpacityOverLife = Curve.Linear((0, 0.8f), (0.3f, 0.6f), (1, 0)),
@@ -82,7 +82,7 @@ public static class RoadCracks
             ColorB = dust * 0.7f,
             Sheet = (Puffs.Cells, Puffs.Cells),
             Lit = 1,
-        }).Add("Pieces", EffectLayers.Debris, country.Pieces, pitch: -90);
+        }).Add("Pieces", EffectLayers.Debris, surface.Pieces, pitch: -90);
         node.Add(new ZParticle { pSystem = layers.First });
     }
 

@@ -48,7 +48,7 @@ internal static class GarageScene
             Far = 20,
             Clear = ClearMode.Color,
             Background = Color.Rgb(0x05080a),
-            Finish = new Finish { Vignette = 0.5f },
+            PostEffects = new PostEffects { Vignette = 0.5f },
             Light = new Lighting { FogDistance = Lighting.NoFog },
         });
     }
@@ -108,7 +108,7 @@ internal static class GarageScene
             Clear = ClearMode.Color,
             Background = Color.Rgb(0x05080a),
             LayerMask = ~(1 << GUI_2D.layer),
-            Finish = new Finish { Vignette = 0.5f },
+            PostEffects = new PostEffects { Vignette = 0.5f },
             Light = new Lighting
             {
                 Sky = new(0.16f, 0.2f, 0.27f),

@@ -146,7 +146,7 @@ public sealed class AnimationPlayer : Component
     internal Node? Target(string path)
     {
         if (path == "") return Node;
-        if (targets.TryGetValue(path, out var known) && known.OrNone() is { } alive) return alive;
+        if (targets.TryGetValue(path, out var known) && known.OrNull() is { } alive) return alive;
         return targets[path] = Node.Child(path);
     }
 

@@ -221,7 +221,7 @@ public static unsafe partial class AudioMixer
     private static void PlaceListener()
     {
         Al.Listener(Al.Gain, MasterVolume);
-        if (Listener.OrNone() is not { } ear) return;
+        if (Listener.OrNull() is not { } ear) return;
         // OpenAL's z axis points backwards.
         Vector3 place = ear.Node.Position, ahead = ear.Node.Forward, up = ear.Node.Up;
         Al.Listener(Al.Position, place.X, place.Y, -place.Z);

@@ -12,7 +12,7 @@ public static class Alive
 
     public static bool IsGone([NotNullWhen(false)] this Component? component) => component is not { IsAlive: true };
 
-    public static Node? OrNone(this Node? node) => node is { IsAlive: true } ? node : null;
+    public static Node? OrNull(this Node? node) => node is { IsAlive: true } ? node : null;
 
-    public static T? OrNone<T>(this T? component) where T : Component => component is { IsAlive: true } ? component : null;
+    public static T? OrNull<T>(this T? component) where T : Component => component is { IsAlive: true } ? component : null;
 }

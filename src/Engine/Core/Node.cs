@@ -44,7 +44,7 @@ public sealed partial class Node
     public IReadOnlyList<Node> Children => children;
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>False once the object is destroyed. Check it, or use <see cref="Alive.OrNone{T}"/>, on every stored reference.</summary>
+    /// <summary>False once the object is destroyed. Check it, or use <see cref="Alive.OrNull{T}"/>, on every stored reference.</summary>
     public bool IsAlive { get; private set; } = true;
 
     public bool ActiveSelf => activeSelf;

@@ -8,21 +8,21 @@ public sealed class Exposure(int width, int height) : IDisposable
 {
     private readonly RenderTarget world = new(width, height, withDepth: true);
     private RenderTarget? finished;
-    private Finish? finish;
+    private PostEffects? post;
 
     /// <summary>Draws the scene as the camera sees it now. Scene and camera may be destroyed afterwards.</summary>
     public void Draw(Camera camera)
     {
-        finish = camera.Finish;
+        post = camera.PostEffects;
         camera.WithShape(width, height, () => Renderer.DrawWorld(camera, world));
     }
 
     /// <summary>Applies the camera's post-processing.</summary>
     public void Finish()
     {
-        if (finish == null) return;
+        if (post == null) return;
         finished = new RenderTarget(width, height, withDepth: false);
-        Renderer.Apply(finish, world, finished);
+        Renderer.Apply(post, world, finished);
     }
 
     /// <summary>Reads the pixels now, and converts them to a picture on another thread.</summary>

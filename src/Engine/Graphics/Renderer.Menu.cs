@@ -26,8 +26,8 @@ public static partial class Renderer
     /// <summary>Whether nothing but the last camera's flat pictures can have changed since the last frame.</summary>
     private static bool ShowsMenu() => cameras switch
     {
-        [{ Orthographic: true, Finish: null, Clear: not ClearMode.DepthOnly }] => true,
-        [{ Finish: not null } world, { Orthographic: true, Finish: null, Clear: ClearMode.DepthOnly }] => StandsStill(world),
+        [{ Orthographic: true, PostEffects: null, Clear: not ClearMode.DepthOnly }] => true,
+        [{ PostEffects: not null } world, { Orthographic: true, PostEffects: null, Clear: ClearMode.DepthOnly }] => StandsStill(world),
         _ => false,
     };
 
@@ -40,7 +40,8 @@ public static partial class Renderer
         // Much keeps moving in real time during a pause, so hash what the world would show.
         var frame = FrameValues.From(world, Screen.Width, Screen.Height);
         int shown = tools!.List.Fingerprint(world, frame, drawables);
-        pausedWorld = HashCode.Combine(shown, world.Finish, world.Background, Quality.Index, Material.Global.Version, Sky, Sky?.Version);
+        pausedWorld = HashCode.Combine(
+            shown, world.PostEffects, world.Background, Quality.Index, Material.Global.Version, Sky, Sky?.Version);
         return pausedWorld == before;
     }
 
@@ -56,7 +57,7 @@ public static partial class Renderer
         }
         ShowLast();
         uint output = tools.Menu.Begin(change, width, height);
-        if (cameras.Count > 1) tools.Finish.Repeat(output, width, height);
+        if (cameras.Count > 1) tools.PostEffects.Repeat(output, width, height);
         DrawCollected(camera, frame, output, width, height);
         tools.Menu.End();
     }

@@ -26,7 +26,7 @@ public static partial class Renderer
     private static void Rehearse(Camera camera, List<Drawable> all)
     {
         var (width, height) = (Screen.Width, Screen.Height);
-        var world = camera.Finish == null ? null : WorldTarget(width, height);
+        var world = camera.PostEffects == null ? null : WorldTarget(width, height);
         SendFrame(FrameValues.From(camera, width, height));
         Begin(camera, world?.Id ?? 0, world?.Width ?? width, world?.Height ?? height);
         var done = new HashSet<(Material, bool)>();
@@ -39,6 +39,6 @@ public static partial class Renderer
                     tools!.List.Compile(material, isPosed, asCopies: !isPosed && (camera.Orthographic || !Device.IsSoftware));
         }
         if (!camera.Orthographic && Quality.Level.SunShadows) WithStencil(tools!.List, static list => list.CompileShadows());
-        if (world != null) tools!.Finish.Rehearse(camera.Finish!, world, width, height);
+        if (world != null) tools!.PostEffects.Rehearse(camera.PostEffects!, world, width, height);
     }
 }

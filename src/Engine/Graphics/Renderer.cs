@@ -16,7 +16,7 @@ public static partial class Renderer
     {
         public readonly DrawList List = new();
         public readonly ScreenPass Screen = new();
-        public readonly FinishPass Finish;
+        public readonly PostEffectsPass PostEffects;
         public readonly MirrorPass Mirror;
         public readonly uint FrameBlock = Device.Gl.GenBuffer();
         public readonly MenuPicture Menu = new();
@@ -24,7 +24,7 @@ public static partial class Renderer
 
         public Tools()
         {
-            (Finish, Mirror) = (new FinishPass(Screen), new MirrorPass(Screen));
+            (PostEffects, Mirror) = (new PostEffectsPass(Screen), new MirrorPass(Screen));
             List.Prepare();
         }
     }
@@ -133,8 +133,8 @@ public static partial class Renderer
         tools ??= new Tools();
         // This overwrites the cached picture of the paused world.
         pausedWorld = null;
-        // A camera with a finish has its depth in the picture of the world.
-        var target = new RenderTarget(width, height, withDepth: cameras.Any(static camera => camera.Finish == null));
+        // A camera with post effects has its depth in the picture of the world.
+        var target = new RenderTarget(width, height, withDepth: cameras.Any(static camera => camera.PostEffects == null));
         foreach (var camera in cameras) Draw(camera, target.Id, width, height);
         var picture = Device.ReadPixels(target.Id, width, height);
         target.Delete();
@@ -143,7 +143,7 @@ public static partial class Renderer
 
     private static void Draw(Camera camera, uint output, int width, int height)
     {
-        if (camera.Finish == null)
+        if (camera.PostEffects == null)
         {
             DrawScene(camera, output, width, height);
             return;
@@ -151,7 +151,7 @@ public static partial class Renderer
         var world = WorldTarget(width, height);
         DrawWorld(camera, world);
         Report.Begin("finish");
-        tools!.Finish.Run(camera.Finish, world, output, width, height);
+        tools!.PostEffects.Run(camera.PostEffects, world, output, width, height);
         // A software driver draws it while the interface is collected.
         tools.List.Flush();
     }
@@ -164,11 +164,11 @@ public static partial class Renderer
         DrawScene(camera, to.Id, to.Width, to.Height);
     }
 
-    internal static void Apply(Finish finish, RenderTarget world, RenderTarget to)
+    internal static void Apply(PostEffects post, RenderTarget world, RenderTarget to)
     {
-        // After this, the finish pass can no longer repeat its picture of the paused world.
+        // After this, the post effects can no longer repeat its picture of the paused world.
         pausedWorld = null;
-        tools!.Finish.Run(finish, world, to.Id, to.Width, to.Height);
+        tools!.PostEffects.Run(post, world, to.Id, to.Width, to.Height);
     }
 
     /// <summary>The world is drawn at its own size, then enlarged to the window's: the interface stays sharp whatever the level.</summary>

@@ -23,7 +23,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     private const float RunShadowDistance = 130, GarageShadowDistance = 15;
 
     private static CGame? instance;
-    public static CGame? Instance => instance.OrNone();
+    public static CGame? Instance => instance.OrNull();
 
     /// <summary>The kind of the current scene, or of the next one while a switch is under way.</summary>
     public static eLevel Level = eLevel.Mission;

@@ -11,7 +11,7 @@ public sealed class ClearRoadDeadline : Component, IStep, ITriggers
     private const string SlowMotion = "missed zombie";
     private const float Slowest = 0.05f;
 
-    public static ClearRoadDeadline? instance { get => field.OrNone(); private set; }
+    public static ClearRoadDeadline? instance { get => field.OrNull(); private set; }
 
     /// <summary>Metres behind the vehicle.</summary>
     public float leftBehind = 5;
@@ -81,8 +81,8 @@ public sealed class ClearRoadDeadline : Component, IStep, ITriggers
 
         void Set(bool on, float distance)
         {
-            if (road.OrNone() is { } streamer) streamer.Enabled = on;
-            if (objects.OrNone() is not { } spawner) return;
+            if (road.OrNull() is { } streamer) streamer.Enabled = on;
+            if (objects.OrNull() is not { } spawner) return;
             spawner.Enabled = on;
             spawner.GenerateDistance = distance;
         }

@@ -12,7 +12,7 @@ public sealed class MissionDeadline : Component, IStep, ITriggers
 {
     private const int MarkedWherePlaced = 2;
 
-    public static MissionDeadline? instance { get => field.OrNone(); private set; }
+    public static MissionDeadline? instance { get => field.OrNull(); private set; }
 
     /// <summary>Metres behind the vehicle.</summary>
     public float leftBehind = 5;

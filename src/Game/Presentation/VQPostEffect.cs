@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// The post effects of a camera: blur, radial blur, colour grading, overlays and bloom. Gameplay writes the fields, and once a frame they
-/// are copied to the camera's <see cref="Finish"/>. An effect shows only while its permit (from the quality level), its switch and its
+/// are copied to the camera's <see cref="PostEffects"/>. An effect shows only while its permit (from the quality level), its switch and its
 /// strength are all set.
 /// </summary>
 public sealed partial class VQPostEffect : Component, ILateStep
@@ -13,7 +13,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
     public enum eBloom_Type { Additive, Screen }
 
     private static VQPostEffect? registered;
-    public static VQPostEffect? instance => registered.OrNone();
+    public static VQPostEffect? instance => registered.OrNull();
 
     public bool Permit_Blur = true, Enable_Blur = true;
     public float Blur_Intensity;
@@ -55,7 +55,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
     /// <summary>The saved defaults, kept in a second instance that is attached to no node.</summary>
     private VQPostEffect? defaults;
     private Camera? camera;
-    private readonly Finish finish = new();
+    private readonly PostEffects post = new();
     private bool canDisplayEffect;
 
     /// <summary>Steps after every other component, so that it sees all changes of this frame.</summary>
@@ -65,7 +65,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
     {
         if (instance == null) registered = this;
         SaveDefaultValues();
-        // Also needed when the component starts disabled: the finish holds the base colour grade.
+        // Also needed when the component starts disabled: the post effects hold the base colour grade.
         Prepare();
     }
 
@@ -77,11 +77,11 @@ public sealed partial class VQPostEffect : Component, ILateStep
         Apply();
     }
 
-    /// <summary>Attaches the finish to this node's camera. Every device supports it, so this fails only without a camera.</summary>
+    /// <summary>Attaches the post effects to this node's camera. Every device supports it, so this fails only without a camera.</summary>
     public bool CheckResources()
     {
         camera = Node.Get<Camera>();
-        camera?.Finish = finish;
+        camera?.PostEffects = post;
         return camera != null;
     }
 
@@ -114,7 +114,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
     /// <summary>Centres the radial blur on the point where a world position appears, with the road's bend applied.</summary>
     public void SetRadialBlurCenter(Vector3 worldPos)
     {
-        if (camera.OrNone() is not { } eye) return;
+        if (camera.OrNull() is not { } eye) return;
         var seen = eye.WorldToViewport(Bend.Apply(worldPos, eye.Node.Position.Z));
         (RadialBlur_CenterX, RadialBlur_CenterY) = (Math.Clamp(seen.X, 0, 1), Math.Clamp(seen.Y, 0, 1));
     }
@@ -124,33 +124,33 @@ public sealed partial class VQPostEffect : Component, ILateStep
         // The strength at which the game blurs the picture behind its menus.
         const float FullBlur = 0.004f;
         bool on = Enabled && canDisplayEffect;
-        finish.Blur = on && Permit_Blur && Enable_Blur ? Math.Clamp(Blur_Intensity / FullBlur, 0, 1) : 0;
-        finish.SpeedBlur = on && Permit_RadialBlur && Enable_RadialBlur ? RadialBlur_Intensity * RadialBlur_Intensity_Gameplay : 0;
-        (finish.BlurShrink, finish.SpeedBlurShrink) = (3 - 0.5f * Blur_Quality, 4 - RadialBlur_Quality);
-        (finish.SpeedBlurExposure, finish.SpeedBlurMask, finish.SmoothsStreaks) =
+        post.Blur = on && Permit_Blur && Enable_Blur ? Math.Clamp(Blur_Intensity / FullBlur, 0, 1) : 0;
+        post.SpeedBlur = on && Permit_RadialBlur && Enable_RadialBlur ? RadialBlur_Intensity * RadialBlur_Intensity_Gameplay : 0;
+        (post.BlurShrink, post.SpeedBlurShrink) = (3 - 0.5f * Blur_Quality, 4 - RadialBlur_Quality);
+        (post.SpeedBlurExposure, post.SpeedBlurMask, post.SmoothsStreaks) =
             (RadialBlur_Exposure, RadialBlur_Mask, RadialBlur_Use_Complex_Shader);
-        finish.SpeedBlurCenter = new Vector2(RadialBlur_CenterX, RadialBlur_CenterY);
+        post.SpeedBlurCenter = new Vector2(RadialBlur_CenterX, RadialBlur_CenterY);
 
-        finish.Table = ColorCorrection_LUT;
-        finish.TableShare = on && Permit_ColorCorrection && Enable_ColorCorrection ? ColorCorrection_Contribution : 0;
-        finish.NextTable = ColorCorrection_LUT_Blend == ColorCorrection_LUT ? null : ColorCorrection_LUT_Blend;
-        finish.NextTableShare = ColorCorrection_Blend_Factor;
+        post.Table = ColorCorrection_LUT;
+        post.TableShare = on && Permit_ColorCorrection && Enable_ColorCorrection ? ColorCorrection_Contribution : 0;
+        post.NextTable = ColorCorrection_LUT_Blend == ColorCorrection_LUT ? null : ColorCorrection_LUT_Blend;
+        post.NextTableShare = ColorCorrection_Blend_Factor;
         // A null table means no grading: blending to null fades the current table out, blending from null fades the next one in.
-        if (ColorCorrection_LUT_Blend == null) finish.TableShare *= 1 - ColorCorrection_Blend_Factor;
+        if (ColorCorrection_LUT_Blend == null) post.TableShare *= 1 - ColorCorrection_Blend_Factor;
         else if (ColorCorrection_LUT == null)
-            (finish.Table, finish.TableShare) = (ColorCorrection_LUT_Blend, finish.TableShare * ColorCorrection_Blend_Factor);
-        finish.StateTable = Beast_LUT;
-        finish.StateTableShare = on && Enable_Beast ? Beast_Blend : 0;
+            (post.Table, post.TableShare) = (ColorCorrection_LUT_Blend, post.TableShare * ColorCorrection_Blend_Factor);
+        post.StateTable = Beast_LUT;
+        post.StateTableShare = on && Enable_Beast ? Beast_Blend : 0;
 
-        finish.Overlay = SimpleOverlay;
-        finish.OverlayStrength = on && Permit_SimpleOverlay && Enable_SimpleOverlay ? SimpleOverlay_Intensity : 0;
-        finish.OverlayOpacity = SimpleOverlay_Opacity;
-        finish.Frame = on && Permit_ScreenOverlay && Enable_ScreenOverlay ? ScreenOverlay : null;
+        post.Overlay = SimpleOverlay;
+        post.OverlayStrength = on && Permit_SimpleOverlay && Enable_SimpleOverlay ? SimpleOverlay_Intensity : 0;
+        post.OverlayOpacity = SimpleOverlay_Opacity;
+        post.Frame = on && Permit_ScreenOverlay && Enable_ScreenOverlay ? ScreenOverlay : null;
 
-        finish.Bloom = on && Permit_Bloom && Enable_Bloom ? Bloom_Intensity : 0;
-        (finish.BloomThreshold, finish.BloomSpread, finish.BloomRounds) = (Bloom_Threshold, Bloom_BlurSize, Bloom_BlurIterations);
-        finish.BloomScreens = Bloom_Type == eBloom_Type.Screen;
+        post.Bloom = on && Permit_Bloom && Enable_Bloom ? Bloom_Intensity : 0;
+        (post.BloomThreshold, post.BloomSpread, post.BloomRounds) = (Bloom_Threshold, Bloom_BlurSize, Bloom_BlurIterations);
+        post.BloomScreens = Bloom_Type == eBloom_Type.Screen;
         // Edge smoothing costs about as much as bloom, so the same quality levels permit it.
-        finish.SmoothEdges = on && Permit_Bloom;
+        post.SmoothEdges = on && Permit_Bloom;
     }
 }

@@ -7,9 +7,9 @@ public sealed partial class GameLogic
 {
     private const float FadePerSecond = 1.5f;
 
-    private AudioSource? audio_beastmode_start { get => field.OrNone(); set; }
-    private AudioSource? audio_beastmode_loop { get => field.OrNone(); set; }
-    private AudioSource? audio_beastmode_loop_heart { get => field.OrNone(); set; }
+    private AudioSource? audio_beastmode_start { get => field.OrNull(); set; }
+    private AudioSource? audio_beastmode_loop { get => field.OrNull(); set; }
+    private AudioSource? audio_beastmode_loop_heart { get => field.OrNull(); set; }
     private float audio_beastmode_loop_start_volume = 1;
 
     private KeptRoutine BeastFadeIn => field ??= new(FadeBeastIn());

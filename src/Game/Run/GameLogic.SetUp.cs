@@ -197,7 +197,7 @@ public sealed partial class GameLogic
     public void RefreshEnduranceRecordMarker()
     {
         if (gameMode is not GMEndurance { isRecordMarkerEnabled: true } entry) return;
-        enduranceRecordMarker = enduranceRecordMarker.OrNone()
+        enduranceRecordMarker = enduranceRecordMarker.OrNull()
             ?? Templates.Create("EnduranceRecordMarkerManager", Node)?.Get<EnduranceRecordMarkerManager>();
         enduranceRecordMarker?.SetRecords(EnduranceManager.Instance.GetRanks(entry.levelID));
     }

@@ -34,25 +34,25 @@ public sealed partial class GameLogic : Component, IStep
     public const int CHALLENGE_MAX_ARMOR = 3;
 
     private static GameLogic? instance;
-    public static GameLogic? Instance => instance.OrNone();
+    public static GameLogic? Instance => instance.OrNull();
 
     // ---- the objects of the run ----
 
     /// <summary>The catalogue entry being played; null until the run is set up.</summary>
     public GameMode? gameMode;
 
-    public Vehicle? vehicle { get => field.OrNone(); set; }
+    public Vehicle? vehicle { get => field.OrNull(); set; }
 
     /// <summary>The rival of a duel, who is seen before and after the race.</summary>
-    public Vehicle? p2vehicle { get => field.OrNone(); set; }
+    public Vehicle? p2vehicle { get => field.OrNull(); set; }
 
-    public GUI_HUD? hud { get => field.OrNone(); set; }
+    public GUI_HUD? hud { get => field.OrNull(); set; }
 
     /// <summary>The template that the HUD is made from.</summary>
     public string p_GUIhud = "GUI_HUD";
 
-    public RoadGenerator? roadGenerator { get => field.OrNone(); set; }
-    public RoadObjectGenerator? roadObjectGenerator { get => field.OrNone(); set; }
+    public RoadGenerator? roadGenerator { get => field.OrNull(); set; }
+    public RoadObjectGenerator? roadObjectGenerator { get => field.OrNull(); set; }
     private EnduranceRecordMarkerManager? enduranceRecordMarker;
 
     // ---- state ----

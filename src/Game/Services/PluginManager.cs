@@ -32,7 +32,7 @@ public sealed partial class PluginManager : Component, IAppEvents
 
     private bool lastReachability;
 
-    public static PluginManager Instance => instance.OrNone() ?? new Node(nameof(PluginManager)).Add<PluginManager>();
+    public static PluginManager Instance => instance.OrNull() ?? new Node(nameof(PluginManager)).Add<PluginManager>();
 
     /// <summary>Whether the game server is reachable. The built-in one always is, even on a machine without a network.</summary>
     public static bool IsOnline => GUI_2D.DEBUG_InternetReachable && (ServerLink.Address == "" || NetworkInterface.GetIsNetworkAvailable());
@@ -42,7 +42,7 @@ public sealed partial class PluginManager : Component, IAppEvents
     /// <summary>Resets all state to what it is at program start.</summary>
     internal static void Setup()
     {
-        instance.OrNone()?.Node.DestroyNow();
+        instance.OrNull()?.Node.DestroyNow();
         (instance, social, ads, analytics, core) = (null, null, null, null, null);
         OnConnectionOpened = OnConnectionClosed = OnStartEvent = OnInited = null;
         OnAppPauseEvent = OnAppFocusEvent = null;

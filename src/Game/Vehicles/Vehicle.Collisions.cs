@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 public sealed partial class Vehicle
 {
     /// <summary>The flame on the vehicle after it was hit by a striker, a barrel or a mine.</summary>
-    public ZParticle? strikerHitFlame { get => field.OrNone(); set; }
+    public ZParticle? strikerHitFlame { get => field.OrNull(); set; }
 
     private int coinRow;
     private double lastCoinTime;

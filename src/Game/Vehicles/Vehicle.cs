@@ -35,7 +35,7 @@ public sealed partial class Vehicle : Component, IStep
     public List<Weapon> equipedWeapons = [];
 
     /// <summary>The zombie that hangs on the bonnet.</summary>
-    public RoadObject? connectedZombie { get => field.OrNone(); set; }
+    public RoadObject? connectedZombie { get => field.OrNull(); set; }
 
     /// <summary>The vehicle's z position when it last ran a zombie over.</summary>
     public float lastHitZombie;
@@ -43,7 +43,7 @@ public sealed partial class Vehicle : Component, IStep
     public Road.eType currentRoadType = Road.eType.MAX;
 
     /// <summary>The saw; null when none is fitted.</summary>
-    public Slicer? anim_slicer { get => field.OrNone(); set; }
+    public Slicer? anim_slicer { get => field.OrNull(); set; }
 
     public float maxFuel, maxArmor;
     public float actFuel, actArmour;

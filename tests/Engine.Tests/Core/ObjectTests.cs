@@ -30,7 +30,7 @@ public class ObjectTests : SceneFixture
         Frames(1);
         Assert.Equal(["w disabled", "w enabled", "w disabled", "w destroyed"], Said);
         Assert.True(witness.IsGone());
-        Assert.Null(witness.OrNone());
+        Assert.Null(witness.OrNull());
         Assert.Same(node, witness.Node);
     }
 

@@ -30,7 +30,7 @@ public class CameraTests : PictureFixture
     {
         var camera = AddCamera(new Vector3(0, 0, -5));
         camera.Background = new Color(0, 0, 1);
-        camera.Finish = new Finish { Grade = 0, Vignette = 0, Bloom = 0 };
+        camera.PostEffects = new PostEffects { Grade = 0, Vignette = 0, Bloom = 0 };
         new Node("Thing").Add(new MeshRenderer(Quad, new Material("World") { Color = new Color(1, 0, 0) }));
         camera.Enabled = false;
         Assert.Null(Camera.Main);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Sorvik.Engine.Tests;
 
-public class FinishTests : PictureFixture
+public class PostEffectsTests : PictureFixture
 {
     private static readonly Texture same = Table(static color => color);
     private static readonly Texture negative = Table(static color => Vector3.One - color);
     private static readonly Texture red = new(new Picture(1, 1, [255, 0, 0, 255]));
 
-    private static readonly Finish none = new() { Bloom = 0, SmoothEdges = false, Grade = 0, Vignette = 0 };
+    private static readonly PostEffects none = new() { Bloom = 0, SmoothEdges = false, Grade = 0, Vignette = 0 };
 
     /// <summary>Each effect on a plain picture of (200, 100, 50), where it can be computed by hand.</summary>
     public static TheoryData<string, int[]> Effects => new()
@@ -32,20 +32,20 @@ public class FinishTests : PictureFixture
     {
         var camera = AddCamera();
         camera.Background = new Color(200 / 255f, 100 / 255f, 50 / 255f);
-        camera.Finish = effect switch
+        camera.PostEffects = effect switch
         {
-            "edges" => new Finish { Bloom = 0, Grade = 0, Vignette = 0 },
-            "blur" => With(static finish => finish.Blur = 1),
-            "speed" => With(static finish => finish.SpeedBlur = 1),
-            "bright streaks behind a closed mask" => With(static finish =>
-                (finish.SpeedBlur, finish.SpeedBlurExposure, finish.SpeedBlurMask) = (1, 2, Texture.Clear)),
-            "same table" => With(static finish => (finish.Table, finish.TableShare) = (same, 1)),
-            "negative table" => With(static finish => (finish.Table, finish.TableShare) = (negative, 1)),
-            "half way to the next table" => With(static finish =>
-                (finish.Table, finish.TableShare, finish.NextTable, finish.NextTableShare) = (same, 1, negative, 0.5f)),
-            "state table" => With(static finish => (finish.StateTable, finish.StateTableShare) = (negative, 1)),
-            "overlay that covers" => With(static finish => (finish.Overlay, finish.OverlayStrength) = (red, 0.5f)),
-            "overlay that adds" => With(static finish => (finish.Overlay, finish.OverlayStrength, finish.OverlayOpacity) = (red, 0.5f, 0)),
+            "edges" => new PostEffects { Bloom = 0, Grade = 0, Vignette = 0 },
+            "blur" => With(static post => post.Blur = 1),
+            "speed" => With(static post => post.SpeedBlur = 1),
+            "bright streaks behind a closed mask" => With(static post =>
+                (post.SpeedBlur, post.SpeedBlurExposure, post.SpeedBlurMask) = (1, 2, Texture.Clear)),
+            "same table" => With(static post => (post.Table, post.TableShare) = (same, 1)),
+            "negative table" => With(static post => (post.Table, post.TableShare) = (negative, 1)),
+            "half way to the next table" => With(static post =>
+                (post.Table, post.TableShare, post.NextTable, post.NextTableShare) = (same, 1, negative, 0.5f)),
+            "state table" => With(static post => (post.StateTable, post.StateTableShare) = (negative, 1)),
+            "overlay that covers" => With(static post => (post.Overlay, post.OverlayStrength) = (red, 0.5f)),
+            "overlay that adds" => With(static post => (post.Overlay, post.OverlayStrength, post.OverlayOpacity) = (red, 0.5f, 0)),
             _ => none,
         };
         foreach (var (x, y) in ((int, int)[])[(Width / 2, Height / 2), (3, 3)])
@@ -59,13 +59,13 @@ public class FinishTests : PictureFixture
     public void Only_what_glows_spreads_light()
     {
         var camera = AddCamera(new Vector3(0, 0, -5));
-        camera.Finish = With(static finish => finish.Bloom = 1);
+        camera.PostEffects = With(static post => post.Bloom = 1);
         var thing = new Node("Thing").Add(new MeshRenderer(Quad, new Material("World") { Color = new Color(0.5f, 0.5f, 0.5f) }));
         Assert.InRange(Beside(), 8, 255);
         int once = Beside();
-        camera.Finish.BloomRounds = 0;
+        camera.PostEffects.BloomRounds = 0;
         Assert.True(Beside() < once);
-        camera.Finish.BloomRounds = 1;
+        camera.PostEffects.BloomRounds = 1;
         thing.Look = Look.Plain with { Tint = new Vector4(1, 1, 1, 0) };
         Lighting.Current = new Lighting { Sun = default, Sky = Vector3.One, Ground = Vector3.One };
         Assert.Equal(0, Beside());
@@ -83,12 +83,12 @@ public class FinishTests : PictureFixture
     {
         var camera = AddCamera(new Vector3(0, 0, -12));
         camera.Background = new Color(0.2f, 0.3f, 0.5f);
-        camera.Finish = effect switch
+        camera.PostEffects = effect switch
         {
-            "glow" => new Finish { Bloom = 1, BloomRounds = 2 },
-            "screened glow" => new Finish { Bloom = 1, BloomScreens = true, BloomRounds = 0 },
-            "streaks" => new Finish { SpeedBlur = 1, SpeedBlurExposure = 1.2f, StateTable = negative, StateTableShare = 0.5f },
-            _ => new Finish { SpeedBlur = 1, SmoothsStreaks = false, SpeedBlurShrink = 4 },
+            "glow" => new PostEffects { Bloom = 1, BloomRounds = 2 },
+            "screened glow" => new PostEffects { Bloom = 1, BloomScreens = true, BloomRounds = 0 },
+            "streaks" => new PostEffects { SpeedBlur = 1, SpeedBlurExposure = 1.2f, StateTable = negative, StateTableShare = 0.5f },
+            _ => new PostEffects { SpeedBlur = 1, SmoothsStreaks = false, SpeedBlurShrink = 4 },
         };
         var material = new Material("World");
         for (int i = 0; i < 40; i++)
@@ -116,7 +116,7 @@ public class FinishTests : PictureFixture
     {
         Quality.Index = 3;
         var camera = AddCamera(new Vector3(0, 2, 0), pitch: 5);
-        camera.Finish = none;
+        camera.PostEffects = none;
         new Node("Road") { Position = new Vector3(0, 0, 20), LocalEuler = new Vector3(90, 0, 0), LocalScale = new Vector3(60) }
             .Add(new MeshRenderer(Quad, new Material("Ground") { Color = Color.Black }) { CastsShadow = false });
         new Node("Light") { Position = new Vector3(0, 2, 20), LocalScale = new Vector3(3) }
@@ -131,11 +131,11 @@ public class FinishTests : PictureFixture
         int Red() => Shoot()[(int)below.X, Height - (int)below.Y][0];
     }
 
-    private static Finish With(Action<Finish> change)
+    private static PostEffects With(Action<PostEffects> change)
     {
-        var finish = new Finish { Bloom = 0, SmoothEdges = false, Grade = 0, Vignette = 0 };
-        change(finish);
-        return finish;
+        var post = new PostEffects { Bloom = 0, SmoothEdges = false, Grade = 0, Vignette = 0 };
+        change(post);
+        return post;
     }
 
     private static Texture Table(Func<Vector3, Vector3> map)

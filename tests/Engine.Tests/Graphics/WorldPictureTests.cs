@@ -220,7 +220,7 @@ public class WorldPictureTests : PictureFixture
     {
         bool before = Renderer.UsesProcessor;
         Renderer.UsesProcessor = withProcessor;
-        AddCamera(new Vector3(0, 5, 0), pitch: 15).Finish = new Finish { SpeedBlur = 1 };
+        AddCamera(new Vector3(0, 5, 0), pitch: 15).PostEffects = new PostEffects { SpeedBlur = 1 };
         var materials = new[] { new Material("World"), new Material("World") };
         for (int i = 0; i < 2000; i++)
             new Node("Thing") { Position = new Vector3(i % 40 - 20, 0, i / 10) }.Add(new MeshRenderer(Wedge, materials[i % 2]));

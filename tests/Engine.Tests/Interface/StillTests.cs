@@ -69,7 +69,7 @@ public class StillTests : PictureFixture
         const int WorldLayer = 3;
         (camera.Clear, camera.LayerMask, camera.DrawOrder) = (ClearMode.DepthOnly, 1, 1);
         var eye = AddCamera(new Vector3(0, 0, -5));
-        (eye.LayerMask, eye.Finish) = (1 << WorldLayer, new Finish());
+        (eye.LayerMask, eye.PostEffects) = (1 << WorldLayer, new PostEffects());
         var thing = new Node("thing") { Layer = WorldLayer, LocalScale = new Vector3(4) }
             .Add(new MeshRenderer(Quad, new Material("World")));
         Clock.Slow("pause", 0);
@@ -78,7 +78,7 @@ public class StillTests : PictureFixture
             () => label.Text = "14",
             () => thing.Node.Position += Vector3.UnitX,
             () => thing.Material!.Color = Color.Rgb(0xFF0000),
-            () => eye.Finish.Blur = 1,
+            () => eye.PostEffects.Blur = 1,
             () => eye.Node.Position += Vector3.UnitY,
             () => Lighting.Current.Sky = Vector3.One,
             () => (label.Text, _) = ("15", Renderer.Photograph(40, 30))])

@@ -35,7 +35,7 @@ public sealed class PostEffectTests : IDisposable
         setting.SetQuality(eQuality.low);
         setting.SetQuality(quality);
         effect.LateStep();
-        Assert.Equal((streaks, glow, far), (camera.Finish!.SpeedBlur > 0, camera.Finish.Bloom > 0, camera.Far));
+        Assert.Equal((streaks, glow, far), (camera.PostEffects!.SpeedBlur > 0, camera.PostEffects.Bloom > 0, camera.Far));
     }
 
     [Fact]
@@ -44,10 +44,10 @@ public sealed class PostEffectTests : IDisposable
         effect.ChangeLUTTexture(plain, 1, 0);
         effect.ChangeLUTTexture(blast, 1, 1);
         Seconds(0.5f);
-        Assert.InRange(camera.Finish!.NextTableShare, 0.4f, 0.6f);
+        Assert.InRange(camera.PostEffects!.NextTableShare, 0.4f, 0.6f);
         effect.ChangeLUTTexture(plain, 0.8f, 0);
         Seconds(1);
-        Assert.Equal((plain, 0.8f, 0), (camera.Finish.Table, camera.Finish.TableShare, camera.Finish.NextTableShare));
+        Assert.Equal((plain, 0.8f, 0), (camera.PostEffects.Table, camera.PostEffects.TableShare, camera.PostEffects.NextTableShare));
     }
 
     [Fact]
@@ -56,8 +56,8 @@ public sealed class PostEffectTests : IDisposable
         effect.ChangeLUTTexture(null, 1, 0);
         effect.ChangeLUTTexture(blast, 1, 1);
         Seconds(0.5f);
-        Assert.Same(blast, camera.Finish!.Table);
-        Assert.InRange(camera.Finish.TableShare, 0.4f, 0.6f);
+        Assert.Same(blast, camera.PostEffects!.Table);
+        Assert.InRange(camera.PostEffects.TableShare, 0.4f, 0.6f);
     }
 
     [Fact]
@@ -75,11 +75,11 @@ public sealed class PostEffectTests : IDisposable
     {
         effect.ShowOverlay(true, true, 1, 0.5f, plain);
         Seconds(0.5f);
-        Assert.InRange(camera.Finish!.OverlayStrength, 0.4f, 0.6f);
+        Assert.InRange(camera.PostEffects!.OverlayStrength, 0.4f, 0.6f);
         effect.ShowOverlay(false, true, 1, 0.5f, null);
         Seconds(0.25f);
-        Assert.InRange(camera.Finish.OverlayStrength, 0.15f, 0.35f);
+        Assert.InRange(camera.PostEffects.OverlayStrength, 0.15f, 0.35f);
         Seconds(0.5f);
-        Assert.Equal((false, 0), (effect.Enable_SimpleOverlay, camera.Finish.OverlayStrength));
+        Assert.Equal((false, 0), (effect.Enable_SimpleOverlay, camera.PostEffects.OverlayStrength));
     }
 }

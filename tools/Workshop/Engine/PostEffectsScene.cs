@@ -3,11 +3,11 @@ using Sorvik.Engine;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The road with all of a quality level's post effects on at once: the most that its "finish" pass can cost.</summary>
-internal static class FinishScene
+/// <summary>The road with all of a quality level's post effects on at once: the most that they can cost.</summary>
+internal static class PostEffectsScene
 {
     /// <summary>The post effects that are on during ordinary driving.</summary>
-    public static Finish WhileDriving() => new()
+    public static PostEffects WhileDriving() => new()
     {
         SpeedBlur = Quality.Index > 0 ? 0.8f : 0,
         Bloom = Quality.Index > 1 ? 0.6f : 0,
@@ -23,7 +23,7 @@ internal static class FinishScene
             Repeat = false,
         };
         var camera = Camera.Main!;
-        camera.Finish = WhileDriving() with
+        camera.PostEffects = WhileDriving() with
         {
             Blur = 0.3f,
             Table = Texture.Find("LUTs/ExplosionPostEffect"),
@@ -35,12 +35,12 @@ internal static class FinishScene
             OverlayStrength = 0.5f,
             Frame = stain,
         };
-        camera.Node.Add(new Blender(camera.Finish));
+        camera.Node.Add(new Blender(camera.PostEffects));
     }
 
     /// <summary>Keeps the colour tables' weights changing, because constant weights would cost less.</summary>
-    private sealed class Blender(Finish finish) : Component, IStep
+    private sealed class Blender(PostEffects post) : Component, IStep
     {
-        public void Step() => finish.NextTableShare = 0.5f + 0.5f * MathF.Sin((float)Clock.Time);
+        public void Step() => post.NextTableShare = 0.5f + 0.5f * MathF.Sin((float)Clock.Time);
     }
 }

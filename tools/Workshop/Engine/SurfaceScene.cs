@@ -21,7 +21,13 @@ internal static class SurfaceScene
             FogDistance = Lighting.NoFog,
         };
         var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 1.6f, -9), LocalEuler = new Vector3(6, 0, 0) };
-        camera.Add(new Camera { FieldOfView = 30, Clear = ClearMode.Color, Background = Color.Rgb(0x2c3836), Finish = new Finish() });
+        camera.Add(new Camera
+        {
+            FieldOfView = 30,
+            Clear = ClearMode.Color,
+            Background = Color.Rgb(0x2c3836),
+            PostEffects = new PostEffects(),
+        });
 
         var plain = new Material("Vehicle");
         plain.Switch("STUDIO", true);

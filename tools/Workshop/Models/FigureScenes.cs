@@ -145,7 +145,7 @@ internal static class FigureScenes
             FieldOfView = fieldOfView,
             Far = 300,
             Background = Color.Rgb(0xb09880),
-            Finish = Quality.Index < 2 ? null : new Finish()
+            PostEffects = Quality.Index < 2 ? null : new PostEffects()
         });
     }
 }

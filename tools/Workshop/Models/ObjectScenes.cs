@@ -45,7 +45,7 @@ internal static class ObjectScenes
             }
         }
         var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 5.3f, 0), LocalEuler = new Vector3(15.5f, 0, 0) };
-        camera.Add(new Camera { FieldOfView = 45, Far = 300, Finish = new Finish() });
+        camera.Add(new Camera { FieldOfView = 45, Far = 300, PostEffects = new PostEffects() });
     }
 
     /// <summary>Models side by side, seen from above and behind as in a run.</summary>
@@ -65,6 +65,6 @@ internal static class ObjectScenes
         }
         var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, isLarge ? 14 : 7, isLarge ? -6 : 0) };
         camera.LookAt(new Vector3(0, 0.5f, isLarge ? 22 : 17));
-        camera.Add(new Camera { FieldOfView = isLarge ? 45 : 42, Far = 300, Finish = new Finish() });
+        camera.Add(new Camera { FieldOfView = isLarge ? 45 : 42, Far = 300, PostEffects = new PostEffects() });
     }
 }

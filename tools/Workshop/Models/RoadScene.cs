@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Workshop;
 
-/// <summary>Two thousand boxes beside a bent road, with fog, sky, shadows and finish.</summary>
+/// <summary>Two thousand boxes beside a bent road, with fog, sky, shadows and post effects.</summary>
 internal static class RoadScene
 {
     private const float SegmentLength = 150;
@@ -70,7 +70,7 @@ internal static class RoadScene
         {
             FieldOfView = 45,
             Far = Quality.Level.Far,
-            Finish = FinishScene.WhileDriving(),
+            PostEffects = PostEffectsScene.WhileDriving(),
         });
         if (drives) camera.Add(new Drive());
     }

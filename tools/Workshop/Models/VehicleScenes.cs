@@ -98,7 +98,7 @@ internal static class VehicleScenes
             Far = 300,
             Background = Color.Rgb(0x1b2528),
             Clear = ClearMode.Color,
-            Finish = new Finish { SpeedBlur = 0 }
+            PostEffects = new PostEffects { SpeedBlur = 0 }
         });
     }
 

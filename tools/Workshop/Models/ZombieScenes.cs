@@ -15,7 +15,7 @@ internal static class ZombieScenes
         if (!Templates.Has("Vehicle_musclecar")) VehicleTemplates.Register();
         var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(-9, 6.5f, 29) };
         camera.LookAt(new Vector3(0, 0.6f, 19));
-        camera.Add(new Camera { FieldOfView = 48, Far = 300, Finish = new Finish { SpeedBlur = 0 } });
+        camera.Add(new Camera { FieldOfView = 48, Far = 300, PostEffects = new PostEffects { SpeedBlur = 0 } });
         eVehicle[] cars = [eVehicle.musclecar, eVehicle.buggy, eVehicle.pickup, eVehicle.hotrod];
         for (int i = 0; i < cars.Length; i++)
         {
@@ -32,7 +32,7 @@ internal static class ZombieScenes
         RoadScene.AddRoad();
         if (!Templates.Has("ZombieMarker")) ZombieTemplates.Register();
         var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 5.3f, 0), LocalEuler = new Vector3(14, 0, 0) };
-        camera.Add(new Camera { FieldOfView = 34, Far = 300, Finish = new Finish { SpeedBlur = 0 } });
+        camera.Add(new Camera { FieldOfView = 34, Far = 300, PostEffects = new PostEffects { SpeedBlur = 0 } });
         for (int i = 0; i < 2; i++)
         {
             var marker = Templates.Create("ZombieMarker", null, node => node.Position = new Vector3(i * 3 - 4, 2.4f, 17))!;
@@ -49,7 +49,7 @@ internal static class ZombieScenes
         RoadScene.AddRoad(Looks.NightRain());
         if (!Templates.Has("GreenEye")) ZombieTemplates.Register();
         var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 5.3f, 0), LocalEuler = new Vector3(12, 0, 0) };
-        camera.Add(new Camera { FieldOfView = 40, Far = 300, Finish = new Finish { SpeedBlur = 0 } });
+        camera.Add(new Camera { FieldOfView = 40, Far = 300, PostEffects = new PostEffects { SpeedBlur = 0 } });
         var random = new Rng(4);
         for (int i = 0; i < 24; i++)
         {

@@ -47,7 +47,7 @@ internal static class DriveScenes
         {
             FieldOfView = 45,
             Far = Quality.Level.Far,
-            Finish = FinishScene.WhileDriving(),
+            PostEffects = PostEffectsScene.WhileDriving(),
         });
         camera.Add(new Driver { Generator = generator });
     }

@@ -57,7 +57,7 @@ internal sealed partial class IntroFilm
             Near = 0.15f,
             Far = Quality.Level.Far,
             LayerMask = ~(1 << GUI_2D.layer),
-            Finish = new Finish { Vignette = 0.6f, Bloom = Quality.Index > 0 ? 0.7f : 0 },
+            PostEffects = new PostEffects { Vignette = 0.6f, Bloom = Quality.Index > 0 ? 0.7f : 0 },
         });
         camera.Node.Add<AudioListener>();
         car = new RoadSet(Root, new Rng(1)).AddCar(eVehicle.musclecar, 0, 0, 0, parts: 3, ePartType.weapon_minigun);

@@ -15,7 +15,7 @@ public static class MonologueSets
     {
         var root = new Node("Monologues") { Layer = Layer };
         var camera = new Node("Camera", root)
-            .Add(new Camera { FieldOfView = 36, Far = 230, LayerMask = 1 << Layer, Finish = new Finish { Vignette = 0.7f } });
+            .Add(new Camera { FieldOfView = 36, Far = 230, LayerMask = 1 << Layer, PostEffects = new PostEffects { Vignette = 0.7f } });
         camera.Node.SetActive(false);
         return root.Add(new MonologueScene
         {

@@ -233,7 +233,7 @@ internal static class StillPhotographer
             FieldOfView = 2 * MathF.Atan(half) / Angles.ToRadians,
             Far = 235,
             LayerMask = 1 << Layer,
-            Finish = new Finish { Vignette = 0.55f },
+            PostEffects = new PostEffects { Vignette = 0.55f },
             Enabled = false,
         });
     }

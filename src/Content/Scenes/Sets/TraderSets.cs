@@ -93,7 +93,7 @@ internal static class TraderSets
         Far = 20,
         Clear = ClearMode.Color,
         Background = Color.Rgb(0x07080a),
-        Finish = new Finish { Vignette = 0.7f },
+        PostEffects = new PostEffects { Vignette = 0.7f },
         Light = new Lighting { FogDistance = Lighting.NoFog },
     });
 

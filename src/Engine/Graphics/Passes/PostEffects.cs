@@ -5,7 +5,7 @@ namespace Sorvik.Engine;
 /// <summary>
 /// A camera's post-processing settings. An effect with strength 0 or without a texture costs nothing: the shader is compiled without it.
 /// </summary>
-public sealed record Finish
+public sealed record PostEffects
 {
     /// <summary>Softens the whole picture, as behind an open menu.</summary>
     public float Blur { get; set; }

@@ -7,7 +7,7 @@ namespace Sorvik.Engine;
 /// In software rendering each texture read in that pass costs a quarter of a millisecond, so the helpers merge all they can;
 /// and while driving, <see cref="SoftPass"/> does nearly everything.
 /// </summary>
-internal sealed class FinishPass(ScreenPass screen)
+internal sealed class PostEffectsPass(ScreenPass screen)
 {
     private enum Helper { Small, Streaks, Veil, Glow, GlowAcross, SoftAcross, Table, Lens, Count }
 
@@ -22,7 +22,7 @@ internal sealed class FinishPass(ScreenPass screen)
     private readonly Material speed = new("Speed"), veil = new("Speed"), tables = new("Tables"), lens = new("Lens");
 
     /// <summary>The full-screen pass, with all effects; and what is left of it for a picture from <see cref="SoftPass"/>.</summary>
-    private readonly Material whole = new("Finish"), rest = new("Finish");
+    private readonly Material whole = new("PostEffects"), rest = new("PostEffects");
     private readonly RenderTarget?[] helpers = new RenderTarget?[(int)Helper.Count];
     private readonly SoftPass soft = new();
 
@@ -30,20 +30,20 @@ internal sealed class FinishPass(ScreenPass screen)
     private Material? last;
     private int tablesVersion = -1, lensVersion = -1;
 
-    public void Run(Finish finish, RenderTarget scene, uint output, int width, int height)
+    public void Run(PostEffects post, RenderTarget scene, uint output, int width, int height)
     {
         // Photographs have many sizes, and each new one would need new buffers.
-        bool isFinished = output == 0 && Device.IsSoftware && SoftFinish.Knows(finish, scene.Width, scene.Height);
+        bool isFinished = output == 0 && Device.IsSoftware && SoftPostEffects.Knows(post, scene.Width, scene.Height);
         last = isFinished ? rest : whole;
         // These two come first because they don't read the scene, so the driver need not wait for it.
-        last.Switch("TABLE", MergeTables(finish));
-        last.Switch("LENS", MergeLens(finish));
+        last.Switch("TABLE", MergeTables(post));
+        last.Switch("LENS", MergeLens(post));
         bool isEnlarged = scene.Width != width || scene.Height != height;
         last.Switch("ENLARGED", isEnlarged);
         // Upscaling already softens edges.
-        bool smooths = finish.SmoothEdges && !isEnlarged;
-        if (isFinished) rest.MainTexture = soft.Run(finish, smooths, scene);
-        else Prepare(finish, smooths, scene, width / (float)height);
+        bool smooths = post.SmoothEdges && !isEnlarged;
+        if (isFinished) rest.MainTexture = soft.Run(post, smooths, scene);
+        else Prepare(post, smooths, scene, width / (float)height);
         Repeat(output, width, height);
     }
 
@@ -54,36 +54,36 @@ internal sealed class FinishPass(ScreenPass screen)
         screen.Draw(last!);
     }
 
-    private void Prepare(Finish finish, bool smooths, RenderTarget scene, float aspect)
+    private void Prepare(PostEffects post, bool smooths, RenderTarget scene, float aspect)
     {
-        bool veils = finish.Blur > 0 || finish.SpeedBlur > 0, blooms = finish.Bloom > 0;
+        bool veils = post.Blur > 0 || post.SpeedBlur > 0, blooms = post.Bloom > 0;
         int smallWidth = Math.Max(1, scene.Width / 3), smallHeight = Math.Max(1, scene.Height / 3);
         // Bloom needs a filtered downscale to keep small lights; streaks and blur smear enough to do without.
         var small = blooms ? Shrink(shrink, scene.Color, Target(Helper.Small, smallWidth, smallHeight)).Color : scene.Color;
-        if (veils) whole.Set("_Veil", Veil(finish, small, VeilTarget(finish, scene), aspect));
+        if (veils) whole.Set("_Veil", Veil(post, small, VeilTarget(post, scene), aspect));
         else if (blooms)
         {
             var (glowWidth, glowHeight) = GlowSize(small);
             var across = Target(Helper.GlowAcross, glowWidth, glowHeight);
             Renderer.Into(across.Id, glowWidth, glowHeight);
-            DrawGlow(finish, small, glowWidth, glowHeight);
+            DrawGlow(post, small, glowWidth, glowHeight);
             whole.Set("_Bloom_Tex",
-                Pass(spread, across.Color, Target(Helper.Glow, glowWidth, glowHeight), new Vector2(0, GlowReach(finish) / glowHeight)));
+                Pass(spread, across.Color, Target(Helper.Glow, glowWidth, glowHeight), new Vector2(0, GlowReach(post) / glowHeight)));
         }
         whole.Switch("VEIL", veils);
         whole.Switch("EDGES", smooths);
-        SetValues(finish, scene, addsGlow: blooms && !veils);
+        SetValues(post, scene, addsGlow: blooms && !veils);
     }
 
     /// <summary>Draws once with and without each effect that is toggled during a run, so that the driver compiles every variant.</summary>
-    public void Rehearse(Finish finish, RenderTarget scene, int width, int height)
+    public void Rehearse(PostEffects post, RenderTarget scene, int width, int height)
     {
         // The driver recompiles for each kind of texture, even for power-of-two sizes, so these dummies match the real ones.
         var table = new Texture(TableSide * TableSide, TableSide) { Mipmaps = false };
-        var overlay = finish.Overlay ?? new Texture(3, 3) { Repeat = false };
+        var overlay = post.Overlay ?? new Texture(3, 3) { Repeat = false };
         for (int effects = 0; effects < 8; effects++)
         {
-            var trial = finish with
+            var trial = post with
             {
                 Blur = effects == 1 ? 1 : 0,
                 SpeedBlur = effects & 1,
@@ -98,14 +98,14 @@ internal sealed class FinishPass(ScreenPass screen)
             };
             Run(trial, scene, 0, width, height);
         }
-        Run(finish with { Blur = 1, SpeedBlur = 0, TableShare = 0, StateTable = table, StateTableShare = 1 }, scene, 0, width, height);
+        Run(post with { Blur = 1, SpeedBlur = 0, TableShare = 0, StateTable = table, StateTableShare = 1 }, scene, 0, width, height);
     }
 
-    private RenderTarget VeilTarget(Finish finish, RenderTarget scene)
+    private RenderTarget VeilTarget(PostEffects post, RenderTarget scene)
     {
-        float shrunk = finish.Blur <= 0 ? finish.SpeedBlurShrink
-            : finish.SpeedBlur <= 0 ? finish.BlurShrink
-            : MathF.Min(finish.BlurShrink, finish.SpeedBlurShrink);
+        float shrunk = post.Blur <= 0 ? post.SpeedBlurShrink
+            : post.SpeedBlur <= 0 ? post.BlurShrink
+            : MathF.Min(post.BlurShrink, post.SpeedBlurShrink);
         return Target(Helper.Veil, Math.Max(1, (int)(scene.Width / shrunk)), Math.Max(1, (int)(scene.Height / shrunk)));
     }
 
@@ -113,10 +113,10 @@ internal sealed class FinishPass(ScreenPass screen)
     /// Everything blurred in one picture. Each change of the picture that is drawn into makes a software driver wait for all its threads,
     /// so the rough streaks and the glow share one: the glow lies above the streaks.
     /// </summary>
-    private Texture Veil(Finish finish, Texture from, RenderTarget to, float aspect)
+    private Texture Veil(PostEffects post, Texture from, RenderTarget to, float aspect)
     {
         const float BlurStep = 1.15f;
-        bool blooms = finish.Bloom > 0, isRough = finish.SpeedBlur > 0 && finish.SmoothsStreaks;
+        bool blooms = post.Bloom > 0, isRough = post.SpeedBlur > 0 && post.SmoothsStreaks;
         var streaks = from;
         var streaksPart = Vector2.One;
         if (blooms || isRough)
@@ -128,7 +128,7 @@ internal sealed class FinishPass(ScreenPass screen)
             if (isRough)
             {
                 speed.Switch("VQ_RADIAL_BLUR", true);
-                speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, StreakStep, 0));
+                speed.Set("_Center", new Vector4(post.SpeedBlurCenter, StreakStep, 0));
                 speed.Set("_Part", Vector4.One);
                 speed.MainTexture = from;
                 screen.Draw(speed);
@@ -137,72 +137,72 @@ internal sealed class FinishPass(ScreenPass screen)
             if (blooms)
             {
                 Device.Gl.Viewport(0, to.Height, (uint)glowWidth, (uint)glowHeight);
-                DrawGlow(finish, from, glowWidth, glowHeight);
+                DrawGlow(post, from, glowWidth, glowHeight);
                 veil.Set("_Bloom_Tex", shared.Color);
                 veil.Set("_GlowPart", new Vector4(new Vector2(glowWidth, glowHeight) / size, 0, to.Height / size.Y));
-                veil.Set("_GlowStep", new Vector4(Vector2.One / size, GlowReach(finish), 0));
+                veil.Set("_GlowStep", new Vector4(Vector2.One / size, GlowReach(post), 0));
             }
         }
-        if (finish.Blur > 0)
+        if (post.Blur > 0)
             veil.Set("_Blur_Tex", Pass(spread, from, Target(Helper.SoftAcross, to.Width, to.Height), new Vector2(BlurStep / to.Width, 0)));
         veil.Switch("VEIL", true);
-        veil.Switch("VQ_BLUR", finish.Blur > 0);
-        veil.Switch("VQ_RADIAL_BLUR", finish.SpeedBlur > 0);
+        veil.Switch("VQ_BLUR", post.Blur > 0);
+        veil.Switch("VQ_RADIAL_BLUR", post.SpeedBlur > 0);
         veil.Switch("GLOW", blooms);
-        veil.Set("_Glow", new Vector4(finish.Bloom, finish.BloomScreens ? 1 : 0.6f, 0, 0));
-        veil.Switch("MASK", finish.SpeedBlurMask != null);
-        veil.Set("_RadialBlur_Mask", finish.SpeedBlurMask);
-        veil.Set("_Center", new Vector4(finish.SpeedBlurCenter, finish.SmoothsStreaks ? StreakStep / 5 : StreakStep, finish.SpeedBlurExposure));
+        veil.Set("_Glow", new Vector4(post.Bloom, post.BloomScreens ? 1 : 0.6f, 0, 0));
+        veil.Switch("MASK", post.SpeedBlurMask != null);
+        veil.Set("_RadialBlur_Mask", post.SpeedBlurMask);
+        veil.Set("_Center", new Vector4(post.SpeedBlurCenter, post.SmoothsStreaks ? StreakStep / 5 : StreakStep, post.SpeedBlurExposure));
         veil.Set("_Part", new Vector4(streaksPart, 0, 0));
-        veil.Set("_Veil", new Vector4(finish.SpeedBlur, finish.Blur, aspect, BlurStep / to.Height));
+        veil.Set("_Veil", new Vector4(post.SpeedBlur, post.Blur, aspect, BlurStep / to.Height));
         return Pass(veil, streaks, to, default);
     }
 
     private static (int Width, int Height) GlowSize(Texture small) => (Math.Max(1, small.Width / 2), Math.Max(1, small.Height / 2));
 
     /// <summary>How far the glow spreads, in texels.</summary>
-    internal static float GlowReach(Finish finish) => finish.BloomRounds > 0 ? finish.BloomSpread + 2 * (finish.BloomRounds - 1) : 0;
+    internal static float GlowReach(PostEffects post) => post.BloomRounds > 0 ? post.BloomSpread + 2 * (post.BloomRounds - 1) : 0;
 
     /// <summary>Draws the glow, blurred horizontally; the shader that reads it blurs it vertically.</summary>
-    private void DrawGlow(Finish finish, Texture small, int width, int height)
+    private void DrawGlow(PostEffects post, Texture small, int width, int height)
     {
         bright.Switch("BRIGHT", true);
-        bright.Set(threshold, finish.BloomThreshold);
-        bright.Set(step, new Vector4(GlowReach(finish) / width, 0.5f / height, 0, 0));
+        bright.Set(threshold, post.BloomThreshold);
+        bright.Set(step, new Vector4(GlowReach(post) / width, 0.5f / height, 0, 0));
         bright.MainTexture = small;
         screen.Draw(bright);
     }
 
     /// <summary>Merges the colour tables; false if none of them has any weight.</summary>
-    private bool MergeTables(Finish finish)
+    private bool MergeTables(PostEffects post)
     {
-        bool corrects = finish is { Table: not null, TableShare: > 0 }, hasState = finish is { StateTable: not null, StateTableShare: > 0 };
+        bool corrects = post is { Table: not null, TableShare: > 0 }, hasState = post is { StateTable: not null, StateTableShare: > 0 };
         if (!corrects && !hasState) return false;
         tables.Switch("VQ_COLOR_CORRECTION", corrects);
-        tables.Set("_ColorCorrection_LUT", finish.Table);
-        tables.Set("_ColorCorrection_Contribution", finish.TableShare);
-        tables.Switch("VQ_COLOR_CORRECTION_BLEND", corrects && finish is { NextTable: not null, NextTableShare: > 0 });
-        tables.Set("_ColorCorrection_LUT_Blend", finish.NextTable);
-        tables.Set("_ColorCorrection_Blend_Factor", finish.NextTableShare);
+        tables.Set("_ColorCorrection_LUT", post.Table);
+        tables.Set("_ColorCorrection_Contribution", post.TableShare);
+        tables.Switch("VQ_COLOR_CORRECTION_BLEND", corrects && post is { NextTable: not null, NextTableShare: > 0 });
+        tables.Set("_ColorCorrection_LUT_Blend", post.NextTable);
+        tables.Set("_ColorCorrection_Blend_Factor", post.NextTableShare);
         tables.Switch("VQ_COLOR", hasState);
-        tables.Set("_Beast_LUT", finish.StateTable);
-        tables.Set("_Beast_Blend", finish.StateTableShare);
+        tables.Set("_Beast_LUT", post.StateTable);
+        tables.Set("_Beast_Blend", post.StateTableShare);
         last!.Set("_Table", Merge(tables, ref tablesVersion, Target(Helper.Table, TableSide * MergedSlices, TableSide)));
         return true;
     }
 
     /// <summary>Merges overlay and frame; false if neither is visible.</summary>
-    private bool MergeLens(Finish finish)
+    private bool MergeLens(PostEffects post)
     {
-        var overlay = finish.OverlayStrength > 0 ? finish.Overlay : null;
-        if ((overlay ?? finish.Frame) is not { } first) return false;
-        var second = finish.Frame ?? first;
+        var overlay = post.OverlayStrength > 0 ? post.Overlay : null;
+        if ((overlay ?? post.Frame) is not { } first) return false;
+        var second = post.Frame ?? first;
         lens.Switch("VQ_SIMPLE_OVERLAY", overlay != null);
         lens.Set("_SimpleOverlay_Tex", overlay);
-        lens.Set("_SimpleOverlay_Intensity", finish.OverlayStrength);
-        lens.Set("_SimpleOverlay_Opacity", finish.OverlayOpacity);
-        lens.Switch("VQ_SCREEN_OVERLAY", finish.Frame != null);
-        lens.Set("_ScreenOverlay_Tex", finish.Frame);
+        lens.Set("_SimpleOverlay_Intensity", post.OverlayStrength);
+        lens.Set("_SimpleOverlay_Opacity", post.OverlayOpacity);
+        lens.Switch("VQ_SCREEN_OVERLAY", post.Frame != null);
+        lens.Set("_ScreenOverlay_Tex", post.Frame);
         last!.Set("_Lens",
             Merge(lens, ref lensVersion, Target(Helper.Lens, Math.Max(first.Width, second.Width), Math.Max(first.Height, second.Height))));
         return true;
@@ -233,15 +233,15 @@ internal sealed class FinishPass(ScreenPass screen)
         return to.Color;
     }
 
-    private void SetValues(Finish finish, RenderTarget scene, bool addsGlow)
+    private void SetValues(PostEffects post, RenderTarget scene, bool addsGlow)
     {
         whole.MainTexture = scene.Color;
         whole.Set(size, new Vector4(scene.Width, scene.Height, 0, 0));
-        whole.Switch("VQ_BLOOM_SCREEN", addsGlow && finish.BloomScreens);
-        whole.Switch("VQ_BLOOM_ADDITIVE", addsGlow && !finish.BloomScreens);
-        whole.Set("_Bloom_Parameter", new Vector4(finish.BloomSpread / 2, 0, finish.BloomThreshold, finish.Bloom));
-        whole.Switch("GRADE", finish.Grade > 0 || finish.Vignette > 0);
-        whole.Set("_Grade", new Vector4(finish.Grade, finish.Vignette, 0, 0));
+        whole.Switch("VQ_BLOOM_SCREEN", addsGlow && post.BloomScreens);
+        whole.Switch("VQ_BLOOM_ADDITIVE", addsGlow && !post.BloomScreens);
+        whole.Set("_Bloom_Parameter", new Vector4(post.BloomSpread / 2, 0, post.BloomThreshold, post.Bloom));
+        whole.Switch("GRADE", post.Grade > 0 || post.Vignette > 0);
+        whole.Set("_Grade", new Vector4(post.Grade, post.Vignette, 0, 0));
     }
 
     /// <summary>A helper render target, kept between frames and recreated when its size changes.</summary>

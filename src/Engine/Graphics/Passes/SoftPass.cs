@@ -6,12 +6,12 @@ namespace Sorvik.Engine;
 /// <summary>Takes the picture of the world from a software driver, finishes it on all cores, and gives it back as a texture.</summary>
 internal sealed unsafe class SoftPass
 {
-    private readonly SoftFinish finisher = new();
+    private readonly SoftPostEffects finisher = new();
     private SoftPicture? before, after;
     private Texture? shown;
 
     /// <summary>The texture is valid until the next run.</summary>
-    public Texture Run(Finish finish, bool smooths, RenderTarget scene)
+    public Texture Run(PostEffects post, bool smooths, RenderTarget scene)
     {
         var (width, height) = (scene.Width, scene.Height);
         if (shown == null || shown.Width != width || shown.Height != height)
@@ -22,7 +22,7 @@ internal sealed unsafe class SoftPass
         var gl = Device.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, scene.Id);
         gl.ReadPixels(0, 0, (uint)width, (uint)height, GlFormat.Rgba, PixelType.UnsignedByte, before!.Pixels);
-        finisher.Run(finish, smooths, before, after!);
+        finisher.Run(post, smooths, before, after!);
         shown.Bind();
         gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, (uint)width, (uint)height, GlFormat.Rgba, PixelType.UnsignedByte, after!.Pixels);
         return shown;

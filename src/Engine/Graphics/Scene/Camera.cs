@@ -57,7 +57,7 @@ public sealed class Camera : Component
     public float Far { get; set; } = 1000;
 
     /// <summary>Post-processing. With it the camera renders at the quality level's resolution; when null, at the window's.</summary>
-    public Finish? Finish { get; set; }
+    public PostEffects? PostEffects { get; set; }
 
     /// <summary>
     /// Overrides the scene's lighting.

@@ -5,35 +5,35 @@ using System.Runtime.Intrinsics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// The post-processing of a driving frame on a machine without a graphics card, by the same formulas as in Finish.glsl, but without
+/// The post-processing of a driving frame on a machine without a graphics card, by the same formulas as in PostEffects.glsl, but without
 /// colour tables and overlays.
 /// A software driver needs several times as long for it, and halts all its threads before each pass that reads the one before.
 /// </summary>
-internal sealed unsafe class SoftFinish
+internal sealed unsafe class SoftPostEffects
 {
     private readonly SoftVeil veil = new();
     private readonly Action<int> finishRow;
-    private Finish finish = null!;
+    private PostEffects post = null!;
     private SoftPicture from = null!, to = null!;
     private SoftStretch? stretch;
     private float[] away = [];
     private bool smooths, veils;
 
-    public SoftFinish() => finishRow = FinishRow;
+    public SoftPostEffects() => finishRow = FinishRow;
 
     /// <summary>Whether the processor is made for this, and the settings need no effect that only the shaders have.</summary>
-    public static bool Knows(Finish finish, int width, int height) => Vector256.IsHardwareAccelerated &&
-        finish is { Blur: <= 0, SpeedBlurMask: null, SpeedBlurShrink: >= 2 and <= 8 } && Math.Min(width, height) >= 64;
+    public static bool Knows(PostEffects post, int width, int height) => Vector256.IsHardwareAccelerated &&
+        post is { Blur: <= 0, SpeedBlurMask: null, SpeedBlurShrink: >= 2 and <= 8 } && Math.Min(width, height) >= 64;
 
     /// <summary>Finishes a picture whose fourth channel holds glow.</summary>
-    public void Run(Finish finish, bool smooths, SoftPicture from, SoftPicture to)
+    public void Run(PostEffects post, bool smooths, SoftPicture from, SoftPicture to)
     {
-        (this.finish, this.from, this.to) = (finish, from, to);
-        (this.smooths, veils) = (smooths, finish.Bloom > 0 || finish.SpeedBlur > 0);
+        (this.post, this.from, this.to) = (post, from, to);
+        (this.smooths, veils) = (smooths, post.Bloom > 0 || post.SpeedBlur > 0);
         if (away.Length != from.Width) away = SquaresAlong(from.Width);
         if (veils)
         {
-            veil.Begin(finish, from);
+            veil.Begin(post, from);
             SoftStretch.Fit(ref stretch, veil.Width, veil.Height, from.Width, from.Height);
             Workers.Run(veil.Shrinking, veil.Preparing, veil.Covering, (from.Height, finishRow));
         }
@@ -60,7 +60,7 @@ internal sealed unsafe class SoftFinish
             int x = Math.Min(next, width - 8);
             var colors = (smooths ? Smoothed(source + x) : EightColors.Load(source + x)) * Vector256.Create(1 / 255f);
             if (veils) colors = stretch!.Over(colors, line, x);
-            var dimming = (Vector256.LoadUnsafe(ref away[x]) + upward) * (finish.Vignette * 1.6f);
+            var dimming = (Vector256.LoadUnsafe(ref away[x]) + upward) * (post.Vignette * 1.6f);
             (Graded(colors) * (Vector256<float>.One - dimming)).Store(target + x);
         }
         if (smooths) (target[0], target[width - 1]) = (target[1], target[width - 2]);
@@ -88,7 +88,7 @@ internal sealed unsafe class SoftFinish
             Channel(colors.Red, bright, 0.4706f, 0.5333f),
             Channel(colors.Green, bright, 0.4941f, 0.5098f),
             Channel(colors.Blue, bright, 0.5333f, 0.4784f));
-        return EightColors.Mix(colors, graded, Vector256.Create(finish.Grade));
+        return EightColors.Mix(colors, graded, Vector256.Create(post.Grade));
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         static Vector256<float> Channel(Vector256<float> value, Vector256<float> bright, float cool, float warm)

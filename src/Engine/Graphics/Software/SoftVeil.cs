@@ -14,7 +14,7 @@ internal sealed unsafe class SoftVeil
     private const int Reads = 5;
 
     private readonly Action<int> shrink, prepare, cover;
-    private Finish finish = null!;
+    private PostEffects post = null!;
     private SoftPicture world = null!;
     private int glowWidth, glowHeight;
     private Vector4[] small = [], rough = [], glow = [];
@@ -28,8 +28,8 @@ internal sealed unsafe class SoftVeil
 
     public SoftVeil() => (shrink, prepare, cover) = (Shrink, Prepare, Cover);
 
-    private bool HasStreaks => finish.SpeedBlur > 0;
-    private bool HasRoughStreaks => HasStreaks && finish.SmoothsStreaks;
+    private bool HasStreaks => post.SpeedBlur > 0;
+    private bool HasRoughStreaks => HasStreaks && post.SmoothsStreaks;
 
     public int Width { get; private set; }
     public int Height { get; private set; }
@@ -39,17 +39,17 @@ internal sealed unsafe class SoftVeil
 
     /// <summary>The steps of drawing it, and how many pieces each has.</summary>
     public (int Times, Action<int> Body) Shrinking => (Height, shrink);
-    public (int Times, Action<int> Body) Preparing => (finish.Bloom > 0 || HasRoughStreaks ? Height : 0, prepare);
+    public (int Times, Action<int> Body) Preparing => (post.Bloom > 0 || HasRoughStreaks ? Height : 0, prepare);
     public (int Times, Action<int> Body) Covering => (Height, cover);
 
     /// <summary>Call this before taking the steps.</summary>
-    public void Begin(Finish finish, SoftPicture world)
+    public void Begin(PostEffects post, SoftPicture world)
     {
-        (this.finish, this.world) = (finish, world);
-        Fit(world.Width / (int)finish.SpeedBlurShrink, world.Height / (int)finish.SpeedBlurShrink);
-        if (finish.Bloom > 0) FindKernel(FinishPass.GlowReach(finish));
-        FindReads(farColumns, farRows, FinishPass.StreakStep);
-        FindReads(nearColumns, nearRows, finish.SmoothsStreaks ? FinishPass.StreakStep / Reads : FinishPass.StreakStep);
+        (this.post, this.world) = (post, world);
+        Fit(world.Width / (int)post.SpeedBlurShrink, world.Height / (int)post.SpeedBlurShrink);
+        if (post.Bloom > 0) FindKernel(PostEffectsPass.GlowReach(post));
+        FindReads(farColumns, farRows, PostEffectsPass.StreakStep);
+        FindReads(nearColumns, nearRows, post.SmoothsStreaks ? PostEffectsPass.StreakStep / Reads : PostEffectsPass.StreakStep);
     }
 
     private void Fit(int width, int height)
@@ -64,7 +64,7 @@ internal sealed unsafe class SoftVeil
 
     private void Shrink(int row)
     {
-        int factor = (int)finish.SpeedBlurShrink;
+        int factor = (int)post.SpeedBlurShrink;
         float share = 1f / (255 * factor * factor);
         uint* corner = world.Row(row * factor);
         for (int x = 0; x < Width; x++, corner += factor)
@@ -83,15 +83,15 @@ internal sealed unsafe class SoftVeil
     {
         if (HasRoughStreaks)
             fixed (Vector4* to = &rough[row * Width]) Streak(small, farColumns, farRows, row, to);
-        if (finish.Bloom > 0 && row / 2 < glowHeight && row % 2 == 0) Glow(row / 2);
+        if (post.Bloom > 0 && row / 2 < glowHeight && row % 2 == 0) Glow(row / 2);
     }
 
     // ---- streaks ----
 
     private void FindReads(int[] columns, int[] rows, float step)
     {
-        Find(columns, Width, finish.SpeedBlurCenter.X);
-        Find(rows, Height, finish.SpeedBlurCenter.Y);
+        Find(columns, Width, post.SpeedBlurCenter.X);
+        Find(rows, Height, post.SpeedBlurCenter.Y);
 
         void Find(int[] places, int length, float center)
         {
@@ -156,7 +156,7 @@ internal sealed unsafe class SoftVeil
     private Vector4 Shining(Vector4 color)
     {
         float brightest = Math.Max(color.X, Math.Max(color.Y, color.Z));
-        return color * (1.2f * color.W + 0.42f * Smooth(finish.BloomThreshold, finish.BloomThreshold + 0.22f, brightest));
+        return color * (1.2f * color.W + 0.42f * Smooth(post.BloomThreshold, post.BloomThreshold + 0.22f, brightest));
     }
 
     /// <summary>The glow at the height of one of the veil's rows, spread upwards and downwards as well.</summary>
@@ -183,32 +183,32 @@ internal sealed unsafe class SoftVeil
         var target = Pixels.AsSpan(row * Width, Width);
         if (HasStreaks) CoverWithStreaks(row, target);
         else target.Clear();
-        if (finish.Bloom > 0) AddGlow(row, target);
+        if (post.Bloom > 0) AddGlow(row, target);
     }
 
     [SkipLocalsInit]
     private void CoverWithStreaks(int row, Span<Vector4> target)
     {
-        fixed (Vector4* to = target) Streak(finish.SmoothsStreaks ? rough : small, nearColumns, nearRows, row, to);
+        fixed (Vector4* to = target) Streak(post.SmoothsStreaks ? rough : small, nearColumns, nearRows, row, to);
         float* shares = stackalloc float[Width + 7];
         FindShares(row, shares);
         for (int x = 0; x < target.Length; x++)
-            target[x] = ((target[x] * finish.SpeedBlurExposure) with { W = 1 }) * shares[x];
+            target[x] = ((target[x] * post.SpeedBlurExposure) with { W = 1 }) * shares[x];
     }
 
     /// <summary>How much the streaks hide along a row: nothing near their origin, nor the car, low in the middle.</summary>
     private void FindShares(int row, float* shares)
     {
         const float CarX = 0.5f, CarY = 0.3f, CarWidth = 0.2f, CarHeight = 0.3f;
-        float up = (row + 0.5f) / Height, fromCenter = up - finish.SpeedBlurCenter.Y, fromCar = (up - CarY) / CarHeight;
+        float up = (row + 0.5f) / Height, fromCenter = up - post.SpeedBlurCenter.Y, fromCar = (up - CarY) / CarHeight;
         float shape = world.Width / (float)world.Height;
         var zero = Vector256<float>.Zero;
         for (int x = 0; x < Width; x += 8)
         {
             var along = (Vector256.ConvertToSingle(Vector256.CreateSequence(x, 1)) + Vector256.Create(0.5f)) / Width;
-            var across = (along - Vector256.Create(finish.SpeedBlurCenter.X)) * shape;
+            var across = (along - Vector256.Create(post.SpeedBlurCenter.X)) * shape;
             var away = across * across + Vector256.Create(fromCenter * fromCenter);
-            var share = Vector256.Min(Vector256.Max(away * 1.5f - Vector256.Create(0.14f), zero), Vector256.Create(0.8f)) * finish.SpeedBlur;
+            var share = Vector256.Min(Vector256.Max(away * 1.5f - Vector256.Create(0.14f), zero), Vector256.Create(0.8f)) * post.SpeedBlur;
             var beside = (along - Vector256.Create(CarX)) / CarWidth;
             var distance = Vector256.Sqrt(beside * beside + Vector256.Create(fromCar * fromCar));
             var open = Vector256.Min(Vector256.Max((distance - Vector256.Create(0.8f)) / 0.7f, zero), Vector256<float>.One);
@@ -221,11 +221,11 @@ internal sealed unsafe class SoftVeil
     {
         var line = stackalloc Vector4[glowWidth];
         ReadGlow(row, line);
-        float saving = finish.BloomScreens ? 1 : 0.6f;
+        float saving = post.BloomScreens ? 1 : 0.6f;
         for (int x = 0; x < target.Length; x++)
         {
             int nearest = Math.Min(x / 2, glowWidth - 1), next = Math.Clamp(nearest + (x & 1) * 2 - 1, 0, glowWidth - 1);
-            var shining = (Vector4.Lerp(line[nearest], line[next], 0.25f) * finish.Bloom) with { W = 0 };
+            var shining = (Vector4.Lerp(line[nearest], line[next], 0.25f) * post.Bloom) with { W = 0 };
             float spared = Math.Min(saving * Vector4.Dot(shining, new Vector4(0.3f, 0.4f, 0.3f, 0)), 1);
             target[x] = target[x] * (1 - spared) + (shining with { W = spared });
         }

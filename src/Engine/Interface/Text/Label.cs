@@ -114,7 +114,7 @@ public sealed class Label : Drawable
     public TextAlign Align { get; set; } = TextAlign.Center;
 
     /// <summary>The vertical anchor: 0 is the bottom of the text, 0.5 its middle, 1 its top.</summary>
-    public float Hold { get; set; } = 0.5f;
+    public float VerticalAnchor { get; set; } = 0.5f;
 
     /// <summary>The line spacing, as a multiple of the font size.</summary>
     public float LinePitch { get; set => (field, laidOut) = (value, false); } = TextLayout.LineHeight;
@@ -176,7 +176,7 @@ public sealed class Label : Drawable
         if (letters != painted) PaintAll(letters);
         // Letters are placed in pixels from the left end of the first base line; that point itself lies on a whole pixel.
         float perPixel = size / letters.Pixels;
-        var origin = new Vector2(0, (layout.Height * Hold - TextLayout.LineHeight / 2 - FontFace.CapHeight / 2) * size);
+        var origin = new Vector2(0, (layout.Height * VerticalAnchor - TextLayout.LineHeight / 2 - FontFace.CapHeight / 2) * size);
         var writer = QuadWriter.Shared;
         if (!writer.Begin(Node, letters.AreSharp ? PixelGrid.Shift(Node, origin) : default)) return;
         uint under = writer.Color(style.OutlineColor with { A = style.OutlineColor.A * Color.A }, out uint underGain);

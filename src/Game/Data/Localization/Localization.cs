@@ -18,7 +18,7 @@ public sealed partial class Localization : Component
     public static Func<string> DeviceLanguage { get; set; } = () => SystemLanguage.Code;
 
     private static Localization? instance;
-    public static Localization? Instance => instance.OrNone();
+    public static Localization? Instance => instance.OrNull();
 
     public eLanguage defaultLanguageId = eLanguage.USA;
     private readonly List<Language> languages = [.. Enumerable.Range(0, (int)eLanguage.MAX).Select(id => new Language((eLanguage)id))];

@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 public sealed partial class DEBUG_Game : Component
 {
     private static DEBUG_Game? instance;
-    public static DEBUG_Game? Instance => instance.OrNone();
+    public static DEBUG_Game? Instance => instance.OrNull();
 
     /// <summary>Set by "--developer". It shows the social sign-in, and enables keys that players must not press by accident.</summary>
     public static bool DeveloperSwitch { get; set; }

@@ -21,16 +21,16 @@ public static partial class Util
     /// <summary>A blurred half-size picture of the world, for a backdrop; null without a post effect or a window.</summary>
     public static Picture? GetBackgroundBlurRender()
     {
-        if (VQPostEffect.instance.OrNone()?.Node.Get<Camera>() is not { } camera) return null;
-        var before = camera.Finish;
-        camera.Finish = new Finish { Blur = 1, SmoothEdges = false };
+        if (VQPostEffect.instance.OrNull()?.Node.Get<Camera>() is not { } camera) return null;
+        var before = camera.PostEffects;
+        camera.PostEffects = new PostEffects { Blur = 1, SmoothEdges = false };
         try
         {
             return camera.Photograph(Math.Max(1, Screen.Width / 2), Math.Max(1, Screen.Height / 2));
         }
         finally
         {
-            camera.Finish = before;
+            camera.PostEffects = before;
         }
     }
 

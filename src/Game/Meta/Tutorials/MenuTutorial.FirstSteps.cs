@@ -97,7 +97,7 @@ public static partial class MenuTutorial
     private static IEnumerator<Wait> WhenUncovered(Node target, dOnIEnumerator spotlight)
     {
         var step = (User.ActualTutorialId, ActualTutorialIdx);
-        while (target.OrNone()?.GetAbove<GUI_Base>() is { } screen && screen != Screens.GetActualGUIButNotTutorial())
+        while (target.OrNull()?.GetAbove<GUI_Base>() is { } screen && screen != Screens.GetActualGUIButNotTutorial())
             yield return Wait.Frame;
         if (step != (User.ActualTutorialId, ActualTutorialIdx)) yield break;
         if (target.IsGone()) Complete(step.ActualTutorialId, true);

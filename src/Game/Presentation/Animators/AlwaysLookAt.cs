@@ -9,6 +9,6 @@ public sealed class AlwaysLookAt : Component, IStep
 
     public void Step()
     {
-        if (target.OrNone() is { } seen) Node.Rotation = Angles.Look(seen.Position - Node.Position);
+        if (target.OrNull() is { } seen) Node.Rotation = Angles.Look(seen.Position - Node.Position);
     }
 }

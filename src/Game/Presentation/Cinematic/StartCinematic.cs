@@ -40,7 +40,7 @@ public sealed class StartCinematic : Component, IStep
         [(1, 0.3f), (0, 0.7f), (-1, 0.25f), (1, 0.35f), (0, 0.6f), (-1, 0.4f), (1, 0.2f)];
     private static readonly (float Target, float Seconds)[] sweeping = [(1, 1), (0, 0.5f), (-1, 1.5f)];
 
-    public static StartCinematic? Instance { get => field.OrNone(); private set; }
+    public static StartCinematic? Instance { get => field.OrNull(); private set; }
 
     /// <summary>The template of the extras and props in the shot.</summary>
     public string p_set = "";

@@ -15,7 +15,7 @@ public sealed class ArmoryBench : Component, ILateStep
     private static readonly ValueName fillLight = "_FillLight";
     private static readonly Vector4 benchLamp = new(2.4f, 2.1f, 1.7f, 0), roomFill = new(0.42f, 0.34f, 0.26f, 0);
 
-    public static ArmoryBench? Instance { get => field.OrNone(); private set; }
+    public static ArmoryBench? Instance { get => field.OrNull(); private set; }
 
     private (Vector3 Position, Quaternion Rotation, float FieldOfView) borrowed;
     private Node? model;

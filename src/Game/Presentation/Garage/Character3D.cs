@@ -111,7 +111,7 @@ public sealed class Character3D : Component
     private void MoveTo(Vector3 place)
     {
         Body.Position = place with { Y = Body.Position.Y };
-        if (Shadow.OrNone() is { } shadow) shadow.Position = place with { Y = shadow.Position.Y };
+        if (Shadow.OrNull() is { } shadow) shadow.Position = place with { Y = shadow.Position.Y };
     }
 
     private static float AnyStay() => Rng.Effects.Range(ShortestStay, LongestStay);

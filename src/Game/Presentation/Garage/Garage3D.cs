@@ -8,7 +8,7 @@ public sealed class Garage3D : Component
     private const int FadeSteps = 10;
     private const float FadeStepSeconds = 0.1f;
 
-    public static Garage3D? instance { get => field.OrNone(); private set; }
+    public static Garage3D? instance { get => field.OrNull(); private set; }
 
     public required Node go_model, go_effects;
     public Node? go_sounds;
@@ -28,7 +28,7 @@ public sealed class Garage3D : Component
         go_effects.SetActive(enable);
     }
 
-    public void Mute_Sounds(bool mute) => go_sounds.OrNone()?.SetActive(!mute);
+    public void Mute_Sounds(bool mute) => go_sounds.OrNull()?.SetActive(!mute);
 
     /// <summary>Room and sounds together, for the screens that stand in the workshop.</summary>
     public void Present(bool shown)
@@ -40,7 +40,7 @@ public sealed class Garage3D : Component
     /// <summary>Fades the menu music out before the intro is played again.</summary>
     public IEnumerator<Wait> MuteMusic()
     {
-        if (menuMusic.OrNone() is not { } music) yield break;
+        if (menuMusic.OrNull() is not { } music) yield break;
         (oSoundVolume, sSoundVolume) = (music.Volume, 0);
         for (int step = 0; step <= FadeSteps && music.IsAlive; step++)
         {

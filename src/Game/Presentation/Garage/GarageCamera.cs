@@ -12,7 +12,7 @@ public sealed class GarageCamera : Component, IStep
     private const float ViewChangeSpeed = 1.3f, SwayDelay = 2, LowestPitch = 5, HighestPitch = 40, Friction = 5;
     private const float NearestZoom = 0.62f, FarthestZoom = 1.25f, ZoomPerNotch = 0.07f, ZoomPerPinchedPixel = 0.004f;
 
-    public static GarageCamera? instance { get => field.OrNone(); private set; }
+    public static GarageCamera? instance { get => field.OrNull(); private set; }
 
     private readonly Vector3 DEFAULT_ANGLES = new(5, 317, 0);
 

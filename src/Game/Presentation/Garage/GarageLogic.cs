@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>Parks the selected vehicle in the middle of the workshop, and swaps it when the selection changes.</summary>
 public sealed class GarageLogic : Component
 {
-    public static GarageLogic? Instance { get => field.OrNone(); private set; }
+    public static GarageLogic? Instance { get => field.OrNull(); private set; }
 
     private Vehicle? vehicle;
 
@@ -17,7 +17,7 @@ public sealed class GarageLogic : Component
 
     public void Init() => LoadVehicle(User.SelectedVehicle);
 
-    public Vehicle? GetVehicle() => vehicle.OrNone();
+    public Vehicle? GetVehicle() => vehicle.OrNull();
 
     public void LoadVehicle(eVehicle vType)
     {

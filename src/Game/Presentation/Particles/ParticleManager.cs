@@ -12,7 +12,7 @@ public sealed class ParticleManager : Component
     private const string Green = "_Green";
 
     private static ParticleManager? instance;
-    public static ParticleManager? Instance => instance.OrNone();
+    public static ParticleManager? Instance => instance.OrNull();
 
     /// <summary>Indexed by <see cref="eParticle"/>. Null for a kind without an effect.</summary>
     public required Pool?[] pools { get; init; }

@@ -11,7 +11,7 @@ public sealed class AmbientSoundManager : Component
     private const float FadeDistance = 100;
 
     private static AmbientSoundManager? instance;
-    public static AmbientSoundManager? Instance => instance.OrNone();
+    public static AmbientSoundManager? Instance => instance.OrNull();
 
     /// <summary>Set by the scene, indexed by <see cref="Road.eAmbientSound"/>. A null entry is silent.</summary>
     public AudioSource?[] ambients = [];
@@ -30,7 +30,7 @@ public sealed class AmbientSoundManager : Component
     protected override void OnDestroyed()
     {
         foreach (var ambient in ambients)
-            if (ambient.OrNone() is { } source) source.Stop();
+            if (ambient.OrNull() is { } source) source.Stop();
     }
 
     private AudioSource? Of(Road road)

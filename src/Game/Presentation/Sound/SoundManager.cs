@@ -10,7 +10,7 @@ namespace Sorvik.Game;
 public sealed partial class SoundManager : Component, IStep
 {
     private static SoundManager? instance;
-    public static SoundManager? Instance => instance.OrNone();
+    public static SoundManager? Instance => instance.OrNull();
 
     public string audioSnapshot_base = "Snapshot_Base";
     public string audioSnapshot_beast = "Snapshot_Beast";
@@ -101,7 +101,7 @@ public sealed partial class SoundManager : Component, IStep
 
     public void PlayMenuMusic(bool play)
     {
-        if (menuMusic.OrNone() is not { } music) return;
+        if (menuMusic.OrNull() is not { } music) return;
         if (!play || !User.IsMusicEnabled) music.Stop();
         else if (!music.IsPlaying) music.Play();
     }

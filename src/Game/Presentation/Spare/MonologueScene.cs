@@ -57,7 +57,7 @@ public sealed class MonologueType : Component
 
     public void Init()
     {
-        foreach (var thing in objects) thing.OrNone()?.SetActive(true);
+        foreach (var thing in objects) thing.OrNull()?.SetActive(true);
         (cam.Node.LocalPosition, cam.Node.LocalEuler) = (camPos, camRot);
     }
 }

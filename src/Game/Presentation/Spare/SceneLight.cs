@@ -18,7 +18,7 @@ public sealed class LightmapData : Component
     public void LoadLightmapdata()
     {
         foreach (var (renderer, saved) in objects.Zip(saves))
-            if (renderer.OrNone() is { } mesh && saved != null) (mesh.LightmapIndex, mesh.LightmapPlace) = saved;
+            if (renderer.OrNull() is { } mesh && saved != null) (mesh.LightmapIndex, mesh.LightmapPlace) = saved;
     }
 
     public void SaveLightmapdata() =>

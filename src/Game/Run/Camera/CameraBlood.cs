@@ -8,7 +8,7 @@ public sealed class CameraBlood : Component
     private const int Bursts = 5;
     private const float BetweenBursts = 0.13f;
 
-    public static CameraBlood? instance { get => field.OrNone(); private set; }
+    public static CameraBlood? instance { get => field.OrNull(); private set; }
 
     public ParticleSystem? particle;
     public Material? bloodMaterial;

@@ -23,7 +23,7 @@ public sealed class CameraFollowObject : Component, ILateStep
     /// <summary>Snaps the object to its distance from the camera.</summary>
     public void Init()
     {
-        if (CGame.Instance?.MainCamera.OrNone() is not { } camera) return;
+        if (CGame.Instance?.MainCamera.OrNull() is not { } camera) return;
         p.Z = camera.Node.Position.Z + camRelZ;
         Node.Position = p;
     }

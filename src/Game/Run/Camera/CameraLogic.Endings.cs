@@ -79,7 +79,7 @@ public sealed partial class CameraLogic
         const int Steps = 6;
         bool isEnding = type is eType.follow_gameover_armor or eType.follow_gameover_fuel;
         // A turret's view is not about its vehicle.
-        if (!isEnding || IsMounted || mainCamera.OrNone() is not { } camera) return 1;
+        if (!isEnding || IsMounted || mainCamera.OrNull() is not { } camera) return 1;
         var from = camera.Node.Position;
         var way = tPos + Vector3.UnitY - from;
         float length = way.Length(), share = 1;

@@ -16,7 +16,7 @@ public sealed partial class CameraLogic
 
         public void LateStep()
         {
-            if (mount.OrNone() is { } place) Node.Place(place.Position, place.Rotation);
+            if (mount.OrNull() is { } place) Node.Place(place.Position, place.Rotation);
         }
     }
 
@@ -38,8 +38,8 @@ public sealed partial class CameraLogic
     {
         if (seat == null) return;
         Node.SetActive(true);
-        shaker.OrNone()?.Node.SetParent(Node, keepWorldPose: false);
-        seat.Node.OrNone()?.Destroy();
+        shaker.OrNull()?.Node.SetParent(Node, keepWorldPose: false);
+        seat.Node.OrNull()?.Destroy();
         seat = null;
     }
 

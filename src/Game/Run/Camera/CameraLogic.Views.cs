@@ -23,7 +23,7 @@ public sealed partial class CameraLogic
     {
         (pos, angles, fov) = (place, euler, fieldOfView);
         tr.Place(pos, Angles.ToRotation(angles));
-        if (mainCamera.OrNone() is { } camera) camera.FieldOfView = fov;
+        if (mainCamera.OrNull() is { } camera) camera.FieldOfView = fov;
     }
 
     /// <summary>Does at once what the rig would do within that time while the vehicle stands still.</summary>
@@ -40,7 +40,7 @@ public sealed partial class CameraLogic
         get
         {
             const float HalfLength = 2.4f, Noticed = 0.085f;
-            if (mainCamera.OrNone() is not { } camera || target is not { } seen) return true;
+            if (mainCamera.OrNull() is not { } camera || target is not { } seen) return true;
             var place = camera.WorldToViewport(seen.Position + new Vector3(0, 0.7f, 0));
             float reach = HalfLength * camera.Projection.M22 / 2 / MathF.Max(place.Z, HalfLength);
             return place.Z > 0 && reach > Noticed && place.X > -reach && place.X < 1 + reach && place.Y > -reach && place.Y < 1 + reach;

@@ -40,7 +40,7 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
     private const float LowestPlace = 0.15f;
 
     private static CameraLogic? instance;
-    public static CameraLogic? Instance => instance.OrNone();
+    public static CameraLogic? Instance => instance.OrNull();
 
     // ---- set by the scene ----
 
@@ -57,10 +57,10 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
     // ---- the present view ----
 
     public eType type;
-    public Vehicle? vehicle { get => field.OrNone(); set; }
+    public Vehicle? vehicle { get => field.OrNull(); set; }
 
     /// <summary>What the rig follows or looks at; normally the vehicle.</summary>
-    public Node? target { get => field.OrNone(); set; }
+    public Node? target { get => field.OrNull(); set; }
 
     /// <summary>Limits of the camera's height in the follow views.</summary>
     public float minHeight, maxHeight = 100;
@@ -195,6 +195,6 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
                 break;
         }
         fov += (fovNeed - fov) * 2 * time;
-        if (mainCamera.OrNone() is { } camera) camera.FieldOfView = fov;
+        if (mainCamera.OrNull() is { } camera) camera.FieldOfView = fov;
     }
 }

@@ -46,7 +46,7 @@ public sealed class HitCameraEffect : Component
     {
         shown = alpha;
         plane!.Look = plane.Look with { Tint = plane.Look.Tint with { W = alpha } };
-        if (cam.OrNone() is { } camera) Stretch(camera);
+        if (cam.OrNull() is { } camera) Stretch(camera);
     }
 
     private void Stretch(Camera camera)

@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 public sealed class TrailRecorder : Component
 {
     private static TrailRecorder? instance;
-    public static TrailRecorder? Instance => instance.OrNone();
+    public static TrailRecorder? Instance => instance.OrNull();
 
     public List<Vector3> trail = [];
     public float minDelay = 0.5f;

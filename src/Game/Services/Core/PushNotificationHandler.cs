@@ -14,7 +14,7 @@ public sealed class PushNotificationHandler(PushNotificationHandler.IMessaging? 
         int Availability { get; }
     }
 
-    public static PushNotificationHandler? instance { get => field.OrNone(); private set; }
+    public static PushNotificationHandler? instance { get => field.OrNull(); private set; }
 
     public static event Action<string?>? OnTokenArrived;
 

@@ -22,7 +22,7 @@ public sealed partial class GUI_MenuTutorial : GUI_Base
     public static IEnumerator<Wait> Open(string? title, string? text, Drawable? padlock, params Node[] objects) =>
         Screens.ShowIE<GUI_MenuTutorial>(title, text, padlock, objects);
 
-    private Node? First => go_original_objects.FirstOrDefault().OrNone();
+    private Node? First => go_original_objects.FirstOrDefault().OrNull();
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
@@ -117,7 +117,7 @@ public sealed partial class GUI_MenuTutorial : GUI_Base
         _img_lock?.Node.SetActive(false);
         foreach (var (i, borrowed) in go_original_objects.Index())
         {
-            if (tr_original_parents[i].OrNone() is not { } parent || borrowed.IsGone()) continue;
+            if (tr_original_parents[i].OrNull() is not { } parent || borrowed.IsGone()) continue;
             borrowed.SetParent(parent, keepWorldPose: false);
             (borrowed.LocalScale, borrowed.LocalPosition) = (original_scales[i], original_positions[i]);
         }
@@ -129,6 +129,6 @@ public sealed partial class GUI_MenuTutorial : GUI_Base
 
     private void SwitchAnimations(bool on)
     {
-        foreach (var borrowed in go_original_objects) borrowed.OrNone()?.Get<AnimationPlayer>()?.Enabled = on;
+        foreach (var borrowed in go_original_objects) borrowed.OrNull()?.Get<AnimationPlayer>()?.Enabled = on;
     }
 }

@@ -55,7 +55,7 @@ public sealed class VehicleAnimation : Component, ILateStep
             wheelSmokes.Add(smoke);
     }
 
-    protected override void OnDestroyed() => follower.OrNone()?.Destroy();
+    protected override void OnDestroyed() => follower.OrNull()?.Destroy();
 
     /// <summary>Runs after the clips have posed the car.</summary>
     public void LateStep()

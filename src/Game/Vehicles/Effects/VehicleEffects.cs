@@ -237,7 +237,7 @@ public sealed class VehicleEffects : Component, IStep
 
     public void SetOnFire(bool on)
     {
-        carFire.OrNone()?.Destroy();
+        carFire.OrNull()?.Destroy();
         carFire = on && vehicle != null
             ? Templates.Create(WreckFireName(vehicle.vType, Rng.Effects.Range(1, WreckFires + 1)), carFireParent)
             : null;

@@ -26,7 +26,7 @@ public sealed partial class VehicleSound
 
     private void FadeFromNow(float share)
     {
-        if (music.OrNone() is not { } track) return;
+        if (music.OrNull() is not { } track) return;
         (oSoundVolume, sSoundVolume) = (track.Volume, track.Volume * share);
         StartFade();
     }
@@ -48,7 +48,7 @@ public sealed partial class VehicleSound
 
     private IEnumerator<Wait> MVolumeDown()
     {
-        for (int i = 0; i <= 10 && music.OrNone() is { } track; i++)
+        for (int i = 0; i <= 10 && music.OrNull() is { } track; i++)
         {
             track.Volume = float.Lerp(oSoundVolume, sSoundVolume, i / 10f);
             yield return Wait.RealSeconds(FadeStep);
@@ -58,14 +58,14 @@ public sealed partial class VehicleSound
     public void UnMuteMusic()
     {
         musicFade?.Stop();
-        if (music.OrNone() is { } track) track.Volume = oSoundVolume;
+        if (music.OrNull() is { } track) track.Volume = oSoundVolume;
     }
 
     public void PlayPVPEngine(bool opponent)
     {
         if (!User.IsSoundEnabled) return;
         ref var source = ref opponent ? ref pvp_Engine2 : ref pvp_Engine1;
-        source = source.OrNone() ?? Copy(opponent ? PVP_Engine2 : PVP_Engine1);
+        source = source.OrNull() ?? Copy(opponent ? PVP_Engine2 : PVP_Engine1);
         if (source is not { Clip: { } clip }) return;
         source.Play();
         Run(DestroyAfter(source.Node, clip.Length));
@@ -84,7 +84,7 @@ public sealed partial class VehicleSound
 
     private static IEnumerator<Wait> IE_PVPEngineSoundDown(AudioSource? source)
     {
-        for (int i = 0; i <= 20 && source.OrNone() is { } engine; i++)
+        for (int i = 0; i <= 20 && source.OrNull() is { } engine; i++)
         {
             engine.Volume = 1 - i / 20f;
             yield return Wait.RealSeconds(FadeStep);

@@ -38,7 +38,7 @@ public sealed partial class VehicleSound : Component, IStep
     protected override void OnDestroyed()
     {
         managers.Remove(this);
-        if (music.OrNone() is { } track) track.Node.Destroy();
+        if (music.OrNull() is { } track) track.Node.Destroy();
     }
 
     /// <summary>Creates the sources of a run, each only once.</summary>
@@ -74,7 +74,7 @@ public sealed partial class VehicleSound : Component, IStep
         if (User.IsMusicEnabled && musicOn)
         {
             SoundManager.Instance?.PlayMenuMusic(false);
-            music.OrNone()?.Play();
+            music.OrNull()?.Play();
         }
         if (mute) return;
         if (AmbientSoundManager.Instance is { } ambience) ambience.pause = false;

@@ -58,7 +58,7 @@ public sealed partial class VehicleModel
     public void UpdateBodySpring()
     {
         if (vehicle?.vehiclePhysics is not { } physics || body == null) return;
-        rb = rb.OrNone() ?? vehicle.Node.Get<Body>();
+        rb = rb.OrNull() ?? vehicle.Node.Get<Body>();
         if (rb == null) return;
         var spring = bodySpringParams;
         float y;

@@ -35,7 +35,7 @@ public sealed class VehicleSoftShadow : Component
 
     public void InitTexture()
     {
-        if (camera.OrNone() is not { } above || material == null) return;
+        if (camera.OrNull() is not { } above || material == null) return;
         var seen = above.Photograph(res, 2 * res);
         above.Node.Destroy();
         if (seen == null) return;

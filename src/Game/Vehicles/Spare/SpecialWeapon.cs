@@ -15,7 +15,7 @@ public sealed class SpecialWeapon : Component
     /// <summary>Farther than any road object.</summary>
     private const float Reach = 1000;
 
-    public static SpecialWeapon? instance { get => field.OrNone(); private set; }
+    public static SpecialWeapon? instance { get => field.OrNull(); private set; }
 
     public int raycastLayerMask;
 

@@ -31,10 +31,10 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     /// <summary>The sun that glows through fog, in degrees: to the right of forward, and above the horizon.</summary>
     private static readonly Vector2 lowSun = new(-24, 7);
 
-    public static TurretArena? instance { get => field.OrNone(); private set; }
+    public static TurretArena? instance { get => field.OrNull(); private set; }
 
     private TurretModeData? data;
-    public CatmullRomMover? mover { get => field.OrNone(); private set; }
+    public CatmullRomMover? mover { get => field.OrNull(); private set; }
 
     private Node? dust, horizon;
     private bool hasFocus = true;
@@ -76,9 +76,9 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
             SetUpPicture(run, data);
             camera.FieldOfView = data.cameraFOV;
         }
-        dust.OrNone()?.Destroy();
+        dust.OrNull()?.Destroy();
         dust = Templates.Create(DustTemplate, vehicle.Node);
-        horizon.OrNone()?.Destroy();
+        horizon.OrNull()?.Destroy();
         horizon = data.horizon is { } end ? Templates.Create(end.Template, Node) : null;
         // The gun's lamp needs another variant of every shader, compiled now to avoid a hitch.
         Renderer.Rehearse();
@@ -182,7 +182,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     public void LateStep()
     {
         var run = GameLogic.Instance;
-        if (run?.vehicle is { } vehicle) horizon.OrNone()?.Position = vehicle.Node.Position;
+        if (run?.vehicle is { } vehicle) horizon.OrNull()?.Position = vehicle.Node.Position;
         // Crushers time their leap by this speed.
         run?.vehicle?.vehiclePhysics.SetInstanceSpeed(mover is { isMoving: true } ? mover.speed : 0);
         Input.IsPointerCaptured = hasFocus && run is { State: GameLogic.eState.inprogress } && GUI_2D.Instance?.HasPopup() != true;

@@ -44,8 +44,8 @@ public abstract class Gun : Weapon
 
     private void RemoveHitParticles()
     {
-        barrierHitParticlePool.OrNone()?.Node.Destroy();
-        carHitParticlePool.OrNone()?.Node.Destroy();
+        barrierHitParticlePool.OrNull()?.Node.Destroy();
+        carHitParticlePool.OrNull()?.Node.Destroy();
     }
 
     protected override void OnDestroyed()

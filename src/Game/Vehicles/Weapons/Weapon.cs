@@ -171,7 +171,7 @@ public abstract class Weapon : Component, IStep
     // Fired bullets are children of the run, which outlives the vehicle.
     protected override void OnDestroyed()
     {
-        foreach (var bullet in bulletPool) bullet.Node.OrNone()?.Destroy();
+        foreach (var bullet in bulletPool) bullet.Node.OrNull()?.Destroy();
     }
 
     // ---- pieces of a step ----

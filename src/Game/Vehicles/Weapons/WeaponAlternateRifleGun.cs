@@ -12,7 +12,7 @@ public sealed class WeaponAlternateRifleGun : Gun
     public eWeaponSoundMode soundMode;
 
     /// <summary>The last bullet's target, which the next one prefers.</summary>
-    public RoadObject? PreviousTarget { get => field.OrNone(); set; }
+    public RoadObject? PreviousTarget { get => field.OrNull(); set; }
 
     public override bool PullTrigger()
     {

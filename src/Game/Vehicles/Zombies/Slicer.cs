@@ -28,7 +28,7 @@ public sealed class Slicer : Component, IStep
     /// <summary>Returns the pooled spray, which would otherwise be destroyed with the vehicle.</summary>
     protected override void OnDisabled()
     {
-        if (lastSpray.OrNone() is { } spray && Array.IndexOf(ZombieDummies, spray.Node.Parent) >= 0) spray.Deactivate();
+        if (lastSpray.OrNull() is { } spray && Array.IndexOf(ZombieDummies, spray.Node.Parent) >= 0) spray.Deactivate();
     }
 
     protected override void OnFirstFrame()

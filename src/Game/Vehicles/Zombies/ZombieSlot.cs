@@ -9,7 +9,7 @@ public sealed class ZombieSlot : Component
     /// <summary>A grabber that is thrown off alive is placed this many metres behind the vehicle.</summary>
     private const float DroppedBehind = 100;
 
-    public RoadObject_ZombieJumper? zombie { get => field.OrNone(); private set; }
+    public RoadObject_ZombieJumper? zombie { get => field.OrNull(); private set; }
 
     /// <summary>The grabber's parent before it was attached; restored when it lets go.</summary>
     private Node? preParent;
@@ -29,7 +29,7 @@ public sealed class ZombieSlot : Component
     public void DeAttach(RoadObject_ZombieJumper grabber)
     {
         if (zombie != grabber) return;
-        grabber.Node.Parent = preParent.OrNone();
+        grabber.Node.Parent = preParent.OrNull();
         zombie = null;
     }
 

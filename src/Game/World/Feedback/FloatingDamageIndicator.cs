@@ -60,7 +60,7 @@ public sealed class FloatingDamageIndicatorPool : SignPool<FloatingDamageIndicat
 {
     private const float ShownFor = 0.8f;
 
-    public static FloatingDamageIndicatorPool? instance { get => field.OrNone(); private set; }
+    public static FloatingDamageIndicatorPool? instance { get => field.OrNull(); private set; }
 
     protected override string StandardSample => "FloatingDamageIndicator";
 

@@ -31,7 +31,7 @@ public sealed class HeadshotIndicator : Component, IStep
 
 public sealed class HeadshotIndicatorPool : SignPool<HeadshotIndicator>
 {
-    public static HeadshotIndicatorPool? instance { get => field.OrNone(); private set; }
+    public static HeadshotIndicatorPool? instance { get => field.OrNull(); private set; }
 
     protected override string StandardSample => "HeadshotIndicator";
 

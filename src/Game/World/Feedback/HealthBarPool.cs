@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>The health bars of the run scene. Road objects take one when they are first damaged, if there is one left.</summary>
 public sealed class HealthBarPool : Component
 {
-    public static HealthBarPool? Instance { get => field.OrNone(); private set; }
+    public static HealthBarPool? Instance { get => field.OrNull(); private set; }
 
     public Pool pool = new();
 

@@ -15,7 +15,7 @@ public sealed class TargetMarker : Component, IStep
 
     public void Step()
     {
-        if (target.OrNone() is not { } eye) return;
+        if (target.OrNull() is not { } eye) return;
         if (Node.Parent is { } parent) parent.Rotation = Angles.Look(eye.Position - parent.Position);
         if (!canPlayAnim || CameraLogic.Instance?.mainCamera is not { } camera || !IsInView(camera)) return;
         anim?.Play();

@@ -89,7 +89,7 @@ public partial class RoadObject
 
     private void ReturnZombieMarker()
     {
-        if (zombieMarker.OrNone() is { } marker) ZombieMarkerPool.instance?.Put(marker);
+        if (zombieMarker.OrNull() is { } marker) ZombieMarkerPool.instance?.Put(marker);
         zombieMarker = null;
     }
 
@@ -115,7 +115,7 @@ public partial class RoadObject
 
     protected void RemoveTargetMarker()
     {
-        targetMarker.OrNone()?.Node.Destroy();
+        targetMarker.OrNull()?.Node.Destroy();
         targetMarker = null;
     }
 

@@ -152,5 +152,5 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
     }
 
     /// <summary>Puts a model with all its pieces on another layer.</summary>
-    public static void SetLayerRecursively(Node? obj, int newLayer) => obj.OrNone()?.SetLayerBelow(newLayer);
+    public static void SetLayerRecursively(Node? obj, int newLayer) => obj.OrNull()?.SetLayerBelow(newLayer);
 }

@@ -78,7 +78,7 @@ public sealed partial class RoadObjectGenerator
 
     private const float CrowdRadius = 13, CrowdGap = 40, CrowdTime = 2, Stopped = 0.2f;
 
-    /// <summary>A revive clears the road up to this distance ahead (negative means ahead).</summary>
+    /// <summary>A revive clears the road for 150 m ahead of the car, where distances relative to it are negative.</summary>
     private const float eReviveRemoveDist = -150;
 
     /// <summary>Rises with every crowd, and when the vehicle drives on. Zombies called to an earlier place then stay away.</summary>

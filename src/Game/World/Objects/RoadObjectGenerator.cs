@@ -13,7 +13,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
     /// <summary>On turret stages the camera looks farther than the first fill of other stages.</summary>
     private const float TurretGenerateDistance = 170;
 
-    public static RoadObjectGenerator? Instance { get => field.OrNone(); private set; }
+    public static RoadObjectGenerator? Instance { get => field.OrNull(); private set; }
 
     /// <summary>One for each kind of object. A pool's kind is that of its first template.</summary>
     public List<Pool> pools = [];

@@ -34,7 +34,7 @@ public sealed class RoadObject_Barrel : RoadObject
     public override void Activate()
     {
         base.Activate();
-        randomizer.OrNone()?.Init();
+        randomizer.OrNull()?.Init();
         lmUpdater?.SetLM(true);
         if (IsDark) EnableNightLights();
         else DisableNightLights();

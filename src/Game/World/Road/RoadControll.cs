@@ -13,7 +13,7 @@ public sealed class RoadControll : Component
     private static readonly ValueName rotation = "_Rotation";
 
     private static RoadControll? instance;
-    public static RoadControll? Instance => instance.OrNone();
+    public static RoadControll? Instance => instance.OrNull();
 
     /// <summary>The sky's current rotation in degrees; scenes choose the first value.</summary>
     public float defaultRot;

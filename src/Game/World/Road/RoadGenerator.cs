@@ -162,7 +162,7 @@ public sealed partial class RoadGenerator : Component
 
     /// <summary>Creates the backdrop of a duel, unless an earlier duel in this scene left it there.</summary>
     public void LoadArena() =>
-        arenaNode = arenaNode.OrNone() ?? Templates.Create("Arena", Node, static arena => arena.LocalPosition = arenaPlace);
+        arenaNode = arenaNode.OrNull() ?? Templates.Create("Arena", Node, static arena => arena.LocalPosition = arenaPlace);
 
     public void OnRestartGame()
     {

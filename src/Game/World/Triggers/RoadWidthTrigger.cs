@@ -19,6 +19,6 @@ public sealed class RoadWidthTrigger : Component, ITriggers
     {
         Debug.Log(line);
         GameLogic.Instance?.vehicle?.vehiclePhysics.SetCurrentRoadWidth(roadLeft, roadRight);
-        if (road.OrNone() is { } stretch) (stretch.roadLeft, stretch.roadRight) = (roadLeft, roadRight);
+        if (road.OrNull() is { } stretch) (stretch.roadLeft, stretch.roadRight) = (roadLeft, roadRight);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class Weather : Component
     private static readonly ValueName ambientColor = "_VQ_WEATHER_AMBIENT_COLOR", tint = "_Tint";
 
     private static Weather? instance;
-    public static Weather? Instance => instance.OrNone();
+    public static Weather? Instance => instance.OrNull();
 
     public WeatherParams defaultWeather = new();
     public WeatherParams? currentWeather, newWeather;

@@ -8,7 +8,7 @@ public sealed class DeadBodyPool : Component
 {
     private const float PassedBy = 30;
 
-    public static DeadBodyPool? Instance { get => field.OrNone(); private set; }
+    public static DeadBodyPool? Instance { get => field.OrNull(); private set; }
 
     public Pool pool = new();
 

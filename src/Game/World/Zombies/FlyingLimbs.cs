@@ -25,7 +25,7 @@ public sealed class FlyingLimbs : Component, IStep
 
     private static readonly FigureLimb[] all = Enum.GetValues<FigureLimb>();
 
-    public static FlyingLimbs? Instance { get => field.OrNone(); private set; }
+    public static FlyingLimbs? Instance { get => field.OrNull(); private set; }
 
     private readonly Limb[] limbs = new Limb[Most];
     private int next;

@@ -9,11 +9,11 @@ public sealed class KeepAttached : Component, ILateStep
 
     protected override void OnFirstFrame()
     {
-        if (target.OrNone() is { } followed) Node.LocalScale = followed.Scale;
+        if (target.OrNull() is { } followed) Node.LocalScale = followed.Scale;
     }
 
     public void LateStep()
     {
-        if (target.OrNone() is { } followed) Node.Place(followed.Position, followed.Rotation);
+        if (target.OrNull() is { } followed) Node.Place(followed.Position, followed.Rotation);
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class RoadObject_ZombieJumper
         if (state == Clinging) DoDamage(((GameLogic.Instance?.gameMode?.zombieHP ?? 0) + 1) * OneScrape);
         Show(eParticle.ZombieHit);
         Say(fx_Game_Hit_Splash_Zombie_01, 1);
-        if (as2.OrNone() is not { IsPlaying: true } cry || cry.Node.Parent != Node) as2 = Say(fx_Game_Jumper_Voice_Hit_01, 3);
+        if (as2.OrNull() is not { IsPlaying: true } cry || cry.Node.Parent != Node) as2 = Say(fx_Game_Jumper_Voice_Hit_01, 3);
         bool isLeft = Node.Position.X < (GameLogic.Instance?.GetVehiclPosition().X ?? 0);
         Do(Rng.Game.Value < 0.5f ? "Hit01" : isLeft ? "HitLeft" : "HitRight");
     }

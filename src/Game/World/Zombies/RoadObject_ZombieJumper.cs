@@ -31,7 +31,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     public int state;
 
     /// <summary>The grabber's slot on the vehicle; null when it is not attached.</summary>
-    public ZombieSlot? dest { get => field.OrNone(); private set; }
+    public ZombieSlot? dest { get => field.OrNull(); private set; }
 
     /// <summary>True from the decision to jump on, so that a grabber tries only once.</summary>
     public bool isAttached;

@@ -23,7 +23,7 @@ public partial class RoadObject_ZombieNormal
 
     public void DisableGreenEyes()
     {
-        eye.OrNone()?.Node.Destroy();
+        eye.OrNull()?.Node.Destroy();
         eye = null;
     }
 }

@@ -184,7 +184,7 @@ public partial class RoadObject_ZombieNormal
             ReturnHealthBar();
             RemoveZombieMarker();
             DisableSoftShadow();
-            eye.OrNone()?.Node.SetActive(false);
+            eye.OrNull()?.Node.SetActive(false);
         }
         base.RagdollMode(enable, mode);
         // On turret stages the body is thrown away from the vehicle, unless an explosion throws it.

@@ -7,7 +7,7 @@ public sealed class ZombieMarkerPool : Component
 {
     private const string Sample = "ZombieMarker";
 
-    public static ZombieMarkerPool? instance { get => field.OrNone(); private set; }
+    public static ZombieMarkerPool? instance { get => field.OrNull(); private set; }
 
     /// <summary>All markers; an inactive one is free.</summary>
     public readonly List<AlwaysLookAt> zombieMarkers = [];

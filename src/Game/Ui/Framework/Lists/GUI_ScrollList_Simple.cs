@@ -57,7 +57,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     /// <summary>Slides to that snap point, or to the nearest that there is.</summary>
     public void SlideToSnapPoint(int idx)
     {
-        if (container.OrNone() is { } moving) SnapTo(Math.Clamp(idx, 0, snapToObjects.Length - 1), moving);
+        if (container.OrNull() is { } moving) SnapTo(Math.Clamp(idx, 0, snapToObjects.Length - 1), moving);
     }
 
     public void SetScrolling(bool b) => isScrolling = b;
@@ -71,7 +71,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     internal void HoldInView(Node? entry)
     {
         held = entry;
-        if (entry == null || container.OrNone() is not { } moving || Node.Get<TapBox>() is not { } window) return;
+        if (entry == null || container.OrNull() is not { } moving || Node.Get<TapBox>() is not { } window) return;
         OnDisabled();
         (scrMomentum, isSnapping) = (0, false);
         float away = Along(Node.ToLocal(entry.Position)) - Along(window.Center);
@@ -95,7 +95,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
         wheelRest += notches;
         int steps = (int)wheelRest;
         wheelRest -= steps;
-        if (steps == 0 || container.OrNone() is not { } moving) return;
+        if (steps == 0 || container.OrNull() is not { } moving) return;
         bool indexGrowsAlongAxis = Along(snapToObjects[^1].Position) > Along(snapToObjects[0].Position);
         int index = snappedObjectIdx + (indexGrowsAlongAxis == IsHorizontal ? -steps : steps);
         SnapTo(Math.Clamp(index, 0, snapToObjects.Length - 1), moving);
@@ -123,7 +123,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     public void Step()
     {
-        if (!TakesInput || container.OrNone() is not { } moving) return;
+        if (!TakesInput || container.OrNull() is not { } moving) return;
         if (Input.ButtonWentDown(0) && GUI_2D.Instance is { } screens && IsPressed(screens)) Take();
         if (isScrolling && !Input.ButtonHeld(0)) LetGo(moving);
 

@@ -13,7 +13,7 @@ public static partial class GUIAnimation
     private const int Local = 1;
 
     /// <summary>Hides what is about to be shown by a movement.</summary>
-    public static void PrepareAnimation(Node? go) => go.OrNone()?.SetActive(false);
+    public static void PrepareAnimation(Node? go) => go.OrNull()?.SetActive(false);
 
     /// <summary>Moves with an ease-out. <paramref name="space"/> is 1 for local positions, 0 for world positions.</summary>
     public static IEnumerator<Wait> PlayAnim(Node? go, Vector3 startPos, Vector3 endPos, float speed, int space) =>
@@ -46,8 +46,8 @@ public static partial class GUIAnimation
     /// <summary>Runs a number up or down: <paramref name="type"/> 1 as an amount, 2 as metres driven.</summary>
     public static IEnumerator<Wait> PlayNumberCounting(Label? label, float number, float speed, int type, float numberFrom)
     {
-        if (type is not (1 or 2)) return Play(label.OrNone()?.Node, speed, static (_, _) => { });
-        return Play(label.OrNone()?.Node, speed, (_, t) =>
+        if (type is not (1 or 2)) return Play(label.OrNull()?.Node, speed, static (_, _) => { });
+        return Play(label.OrNull()?.Node, speed, (_, t) =>
         {
             int shown = (int)MathF.Round(numberFrom + (number - numberFrom) * t);
             label.SetText(type == 1 ? Util.FormatCash(shown) : Util.FormatDistance(shown));

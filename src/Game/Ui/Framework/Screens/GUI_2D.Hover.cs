@@ -21,7 +21,7 @@ public sealed partial class GUI_2D
         hoverPointer = Input.Pointer;
         var button = isDriving || isDragged && Input.ButtonHeld(0) ? null : ButtonUnderPointer();
         if (button == hovered) return;
-        hovered.OrNone()?.Hover(false);
+        hovered.OrNull()?.Hover(false);
         hovered = button;
         hovered?.Hover(true);
     }

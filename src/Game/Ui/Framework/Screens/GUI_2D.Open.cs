@@ -116,7 +116,7 @@ public sealed partial class GUI_2D
     /// <summary>Closes a screen with its animation; nothing when it is not open.</summary>
     public IEnumerator<Wait> CloseIE(GUI_Base? screen)
     {
-        if (screen.OrNone() is not { } open) yield break;
+        if (screen.OrNull() is not { } open) yield break;
         yield return Wait.For(Run(open.Hide()));
         Discard(open);
     }

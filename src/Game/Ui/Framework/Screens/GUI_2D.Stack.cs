@@ -80,7 +80,7 @@ public sealed partial class GUI_2D
 
     // ---- questions about the stack ----
 
-    public GUI_Base? GetActualGUI() => guis.Count > 0 ? guis[^1].OrNone() : null;
+    public GUI_Base? GetActualGUI() => guis.Count > 0 ? guis[^1].OrNull() : null;
 
     /// <summary>The front-most screen, passing over the spotlight.</summary>
     public GUI_Base? GetActualGUIButNotTutorial() => guis.FindLast(static gui => gui.IsAlive && gui is not GUI_MenuHighlight);

@@ -27,7 +27,7 @@ public sealed partial class GUI_2D : Component, IStep
     public static readonly Vector3 hidePos = new(0, 10000, 0);
 
     private static GUI_2D? instance;
-    public static GUI_2D? Instance => instance.OrNone();
+    public static GUI_2D? Instance => instance.OrNull();
 
     /// <summary>True while a screen is being opened; other openings wait until it is shown.</summary>
     public static bool isShowing;

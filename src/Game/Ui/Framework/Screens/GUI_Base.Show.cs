@@ -91,7 +91,7 @@ public abstract partial class GUI_Base
     {
         if (GUI_2D.Instance is not { } screens) return;
         if (CoversTopBar) screens.MoveTopBarToBack();
-        foreach (var button in highlight_buttons) button.OrNone()?.Play();
+        foreach (var button in highlight_buttons) button.OrNull()?.Play();
         screens.guiTopBar?.Set(CGame.Level == CGame.eLevel.Mission || screens.Get<GUI_Store>() != null ||
             screens.Get<GUI_Inventory>() is { IsOnlyCurrencyVisible: true });
         screens.InitTopBarEnegy(gmTier);
@@ -113,7 +113,7 @@ public abstract partial class GUI_Base
 
     public void CreateHolder()
     {
-        if (!IsAlive || holder.OrNone() != null || GUI_2D.Instance is not { } screens) return;
+        if (!IsAlive || holder.OrNull() != null || GUI_2D.Instance is not { } screens) return;
         holder = new Node(Node.Name + "_container", screens.Node);
         Node.Parent = holder;
         holder.LocalPosition = Vector3.Zero;
@@ -124,7 +124,7 @@ public abstract partial class GUI_Base
     /// </summary>
     private void PlaceHolder(GUI_2D screens, float depth)
     {
-        if (holder.OrNone() is not { } place) return;
+        if (holder.OrNull() is not { } place) return;
         place.Position = place.Position with { Z = 0 };
         place.Position = place.Position with { Z = Math.Min(depth, screens.GetLastPopupBGZ() - DepthStep) };
         Node.Parent = place;

@@ -145,7 +145,7 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>Called when another screen has come in front.</summary>
     public virtual void OnPutBackground()
     {
-        foreach (var button in highlight_buttons) button.OrNone()?.Stop();
+        foreach (var button in highlight_buttons) button.OrNull()?.Stop();
     }
 
     protected override void OnDestroyed()

@@ -15,7 +15,7 @@ public sealed class GUI_CrossFader : Component, ILateStep
     private const float BehindTopBar = 5, InFrontOfScreens = 5, Front = -100;
 
     private static GUI_CrossFader? instance;
-    public static GUI_CrossFader? Instance => instance.OrNone();
+    public static GUI_CrossFader? Instance => instance.OrNull();
 
     /// <summary>The black quad. Its node is inactive while the screen is clear.</summary>
     public Quad? fader;

@@ -39,7 +39,7 @@ public sealed class Purchase(ItemRequirement price, string reason)
             yield break;
         }
         SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
-        if (Button.OrNone() is { } button) yield return Wait.For(button.PlayBuyFx());
+        if (Button.OrNull() is { } button) yield return Wait.For(button.PlayBuyFx());
         if (IsDone || !IsOnSale() || !price.IsProgressCompleted()) yield break;
         IsDone = true;
         price.PayRequirement(reason);

@@ -21,7 +21,7 @@ public sealed class GUI_ParallaxLayer : Component, IStep
 
     public void Step()
     {
-        if (root.OrNone() is not { } moving) return;
+        if (root.OrNull() is not { } moving) return;
         var diff = moving.Position - lastPos;
         Node.LocalPosition -= Vector3.Transform(diff with { Z = 0 } / layer, Node.LocalRotation);
         lastPos = moving.Position;

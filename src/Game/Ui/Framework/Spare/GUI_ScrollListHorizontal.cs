@@ -59,7 +59,7 @@ public sealed class GUI_ScrollListHorizontal : GUI_ScrollList
         if (isScrolling) Drag();
         else
         {
-            if (isSnapping && snapTo.OrNone() is { } target) scrMomentum = SnapPull * (target.Position.X - Middle);
+            if (isSnapping && snapTo.OrNull() is { } target) scrMomentum = SnapPull * (target.Position.X - Middle);
             if (MathF.Abs(scrMomentum) > StandStill) Place -= Coast();
         }
         if (!isSnapping) Place = Within(Place);

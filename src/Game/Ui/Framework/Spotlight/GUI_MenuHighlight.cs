@@ -76,7 +76,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         get
         {
             if (!IsUp || highLightObjects is not [var target]) return null;
-            if (target.OrNone()?.Get<GUI_HighlightObject>() is not { isHighlighted: true }) return null;
+            if (target.OrNull()?.Get<GUI_HighlightObject>() is not { isHighlighted: true }) return null;
             if (target.AllBelow<KeyShortcut>(inactiveToo: false).Exists(static shortcut => shortcut.Key == Key.Enter)) return null;
             return target.AllBelow<Button>(inactiveToo: false) is [var button] ? button.Node : target;
         }
@@ -87,7 +87,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     {
         base.Step();
         bool hasWayOn = btn_ok.Node.ActiveSelf;
-        foreach (var target in highLightObjects) hasWayOn |= target.OrNone() is { ActiveInTree: true };
+        foreach (var target in highLightObjects) hasWayOn |= target.OrNull() is { ActiveInTree: true };
         secondsWithoutTarget = hasWayOn || !IsUp ? 0 : secondsWithoutTarget + Clock.RealDelta;
         if (secondsWithoutTarget < LongestWithoutTarget) return;
         Log.Warn($"The tutorial {User.ActualTutorialId} has lost what it points at, and ends");
@@ -127,7 +127,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     /// </summary>
     internal void KeepLitDuring(Action layouts)
     {
-        bool isLit = highLightObjects.Exists(static target => target.OrNone()?.Get<GUI_HighlightObject>() is { isHighlighted: true });
+        bool isLit = highLightObjects.Exists(static target => target.OrNull()?.Get<GUI_HighlightObject>() is { isHighlighted: true });
         Lower();
         layouts();
         if (isLit) LiftAndFrame();
@@ -137,7 +137,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
 
     private void Lower()
     {
-        foreach (var target in highLightObjects) target.OrNone()?.Get<GUI_HighlightObject>()?.Highlight(false, 0);
+        foreach (var target in highLightObjects) target.OrNull()?.Get<GUI_HighlightObject>()?.Highlight(false, 0);
         foreach (var frame in extraFrames) frame.Destroy();
         extraFrames.Clear();
         effectLong.SetActive(false);

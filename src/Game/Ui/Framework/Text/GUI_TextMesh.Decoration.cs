@@ -61,7 +61,7 @@ public sealed partial class GUI_TextMesh
 
     private void DestroyShadow()
     {
-        shadowTM.OrNone()?.Node.DestroyNow();
+        shadowTM.OrNull()?.Node.DestroyNow();
         shadowTM = null;
     }
 
@@ -79,7 +79,8 @@ public sealed partial class GUI_TextMesh
             Spacing = style.Spacing,
             Weight = style.Weight
         };
-        (shadowTM.Size, shadowTM.Align, shadowTM.Hold, shadowTM.EvenDigits) = (label.Size, label.Align, label.Hold, label.EvenDigits);
+        (shadowTM.Size, shadowTM.EvenDigits) = (label.Size, label.EvenDigits);
+        (shadowTM.Align, shadowTM.VerticalAnchor) = (label.Align, label.VerticalAnchor);
         shadowTM.Color = shadowColor.WithAlpha(shadowColor.A * label.Color.A);
         shadowTM.Text = pureText;
     }

@@ -17,7 +17,7 @@ public sealed class TextField : Component
     private static int endedInFrame;
 
     /// <summary>True while a field is edited, and in the frame in which editing ends. Screens then ignore the keyboard.</summary>
-    public static bool TakesKeys => active.OrNone() != null || endedInFrame == Clock.Frame;
+    public static bool TakesKeys => active.OrNull() != null || endedInFrame == Clock.Frame;
 
     internal Label label = null!;
     internal Quad caret = null!;

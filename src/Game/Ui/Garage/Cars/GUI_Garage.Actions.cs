@@ -167,7 +167,7 @@ public sealed partial class GUI_Garage
     /// </summary>
     public void TakeScreenshot()
     {
-        if (screenshotLogo.OrNone() != null || Camera.Main is not { } camera) return;
+        if (screenshotLogo.OrNull() != null || Camera.Main is not { } camera) return;
         if (Templates.Create("ScreenshotLogo", camera.Node) is not { } logo) return;
         (screenshotLogo, logo.LocalRotation, logo.LocalScale) = (logo, Quaternion.Identity, new Vector3(1.75f));
         logo.Position = camera.ScreenToWorld(new Vector3(Screen.Width, Screen.Height, camera.Near + 2.5f));

@@ -146,8 +146,8 @@ public sealed partial class GUI_Garage
 
     public void HideRequirementWarning()
     {
-        buttonHighlightFuel.OrNone()?.SetActive(false);
-        buttonHighlightArmor.OrNone()?.SetActive(false);
+        buttonHighlightFuel.OrNull()?.SetActive(false);
+        buttonHighlightArmor.OrNull()?.SetActive(false);
     }
 
     public void PlayUpgradeFuelVFX() => Restart(go_upgradeFuelVFX);

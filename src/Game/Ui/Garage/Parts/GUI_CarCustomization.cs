@@ -21,7 +21,7 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
     public static bool needToPlayBuyFX;
 
     /// <summary>Null while the panel is closed.</summary>
-    public Vehicle? vehicle { get => field.OrNone(); private set; }
+    public Vehicle? vehicle { get => field.OrNull(); private set; }
 
     public Part? SelectedPart;
 
@@ -33,7 +33,7 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
     /// <summary>Parts whose badge the player has seen while the panel was open.</summary>
     internal readonly HashSet<Part> showedParts = [];
 
-    private GUI_Garage? Garage => Node.GetAbove<GUI_Garage>().OrNone();
+    private GUI_Garage? Garage => Node.GetAbove<GUI_Garage>().OrNull();
 
     public static int GetButtonIdxByPlacement(ePartPlacement placement) => Math.Max(0, Array.IndexOf(categories, placement));
 

@@ -98,7 +98,7 @@ public sealed partial class GUI_Upgrade_Component
 
         private protected static void PlayBuyFx(GUI_BuyButton? button)
         {
-            if (button.OrNone() is { } shown) GUI_2D.Instance?.Run(shown.PlayBuyFx());
+            if (button.OrNull() is { } shown) GUI_2D.Instance?.Run(shown.PlayBuyFx());
         }
     }
 

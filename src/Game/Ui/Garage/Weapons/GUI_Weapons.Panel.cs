@@ -107,7 +107,7 @@ public sealed partial class GUI_Weapons
 
     public void HideRequirementWarning()
     {
-        buttonHighlightDamage.OrNone()?.SetActive(false);
-        buttonHighlightReload.OrNone()?.SetActive(false);
+        buttonHighlightDamage.OrNull()?.SetActive(false);
+        buttonHighlightReload.OrNull()?.SetActive(false);
     }
 }

@@ -37,7 +37,7 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
         Place = SCROLL_LIST_WIDTH;
         yield return Wait.For(base.Show([]));
         yield return Wait.Seconds(SlideDelay);
-        if (IsAlive) yield return Await(scrollIn(selected().OrNone() ?? slots.FirstOrDefault()));
+        if (IsAlive) yield return Await(scrollIn(selected().OrNull() ?? slots.FirstOrDefault()));
         scrollList.isScrollingEnabled = true;
     }
 

@@ -82,7 +82,7 @@ public sealed class GUI_SkipMission : GUI_Base
     private IEnumerator<Wait> Leave()
     {
         inputEnabled = false;
-        goHighLightted.OrNone()?.Get<GUI_HighlightObject>()?.Highlight(false, DropBack);
+        goHighLightted.OrNull()?.Get<GUI_HighlightObject>()?.Highlight(false, DropBack);
         return Screens.CloseIE(this);
     }
 }

@@ -140,7 +140,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         scrollList.minContainerPos = Math.Min(CGame.GetScreenWidth() - CARD_WIDTH * storyLevels.Count, scrollList.maxContainerPos) -
             (isTierCompleted ? 2 * CARD_WIDTH : 0);
         // A smaller window keeps the current stage in sight.
-        if (IsUp && inputEnabled) Place = PlaceThatShows(actual.OrNone());
+        if (IsUp && inputEnabled) Place = PlaceThatShows(actual.OrNull());
     }
 
     public void FindActualLevel()

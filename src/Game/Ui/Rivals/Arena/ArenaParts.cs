@@ -16,7 +16,7 @@ internal static class ArenaParts
 
     public static DReward? FirstPrize(this PVPTournamentData tournament) => tournament.Rewards.FirstOrDefault()?.Reward;
 
-    /// <summary>Until its end, or until its start while it has not begun.</summary>
+    /// <summary>The time until it ends. Before it has begun, the time until it starts.</summary>
     public static string TimeLeft(this PVPTournamentData tournament) =>
         Util.GetFormattedTime5((tournament.IsStarted() ? tournament.EndTime : tournament.StartTime) - PvPManager.GetServerTime());
 

@@ -90,8 +90,8 @@ public sealed partial class GUI_PVP_ScoreChanged : GUI_Base
             Click(GUI_PopUp_Hit_02);
             yield return Wait.Seconds(1);
         }
-        pb_down.Node.OrNone()?.SetActive(false);
-        pb_up.Node.OrNone()?.SetActive(false);
+        pb_down.Node.OrNull()?.SetActive(false);
+        pb_up.Node.OrNull()?.SetActive(false);
     }
 
     /// <summary>Shows the points at t (0 to 1) of the count above the bar's end. Returns how far the bar is filled.</summary>
@@ -106,7 +106,7 @@ public sealed partial class GUI_PVP_ScoreChanged : GUI_Base
     private static void MoveAlongBar(Node node, float share) =>
         node.LocalPosition = node.LocalPosition with { X = (share - 0.5f) * BarWidth };
 
-    private void StopCounting() => _soundLoop.OrNone()?.Node.Destroy();
+    private void StopCounting() => _soundLoop.OrNull()?.Node.Destroy();
 
     protected override void OnDisabled() => StopCounting();
 

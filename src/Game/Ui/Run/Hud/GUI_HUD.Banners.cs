@@ -35,7 +35,7 @@ public sealed partial class GUI_HUD
         anim.Node.SetActive(true);
         anim.Play();
         yield return Wait.Seconds(anim.LengthOf(anim.Default));
-        anim.OrNone()?.Node.SetActive(false);
+        anim.OrNull()?.Node.SetActive(false);
     }
 
     /// <summary>Queues a style bonus's banner. The coroutine runs on the application root, because a pause deactivates the HUD.</summary>

@@ -44,7 +44,7 @@ public sealed partial class GUI_HUD
     /// </summary>
     public IEnumerator<Wait> TurretTutorial()
     {
-        var arena = TurretArena.instance.OrNone();
+        var arena = TurretArena.instance.OrNull();
         float speed = arena?.GetSpeed() ?? 0;
         arena?.SetSpeed(SlowArena);
         try
@@ -59,7 +59,7 @@ public sealed partial class GUI_HUD
         }
         finally
         {
-            arena.OrNone()?.SetSpeed(speed);
+            arena.OrNull()?.SetSpeed(speed);
         }
         MenuTutorial.Complete(MenuTutorial.eID.turretMode, true);
     }

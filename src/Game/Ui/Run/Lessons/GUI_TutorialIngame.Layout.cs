@@ -102,7 +102,7 @@ public sealed partial class GUI_TutorialIngame
         base.Step();
         shade.Color = Color.Black.WithAlpha(Math.Clamp(
             shade.Color.A + (isAnswered ? -1 : 1) * ShadeSpeed * Darkness * Clock.RealDelta, 0, Darkness));
-        if (pointedAt.OrNone() is not { } target) return;
+        if (pointedAt.OrNull() is not { } target) return;
         // The arrow stands between its target and the centre, and bobs.
         float side = target.Position.X < 0 ? 1 : -1, nudge = 14 * MathF.Abs(MathF.Sin((float)Clock.RealTime * 5));
         go_arrow.Position = new Vector3(target.Position.X + side * (ArrowReach + nudge), target.Position.Y, Node.Position.Z - 1);

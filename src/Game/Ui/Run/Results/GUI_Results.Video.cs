@@ -48,6 +48,6 @@ public sealed partial class GUI_Results
     {
         if (GUI_2D.RewardOfVideo(type) is not { } reward) yield break;
         yield return Await(Screens.GiveReward(reward));
-        mark.OrNone()?.SetActive(true);
+        mark.OrNull()?.SetActive(true);
     }
 }

@@ -112,7 +112,7 @@ public sealed partial class GUI_Results : GUI_Base
         go_score_anim.Position = go_score_anim.Position with { X = 0, Y = 0 };
         var counting = SoundManager.Instance?.Play2DLoop(SoundManager.eSoundClip2D.GUI_ScoreCalc_01);
         yield return Wait.For(AnimateScore());
-        counting.OrNone()?.Node.Destroy();
+        counting.OrNull()?.Node.Destroy();
         yield return Wait.Seconds(Beat);
         if (_results.IsBestScore)
         {

@@ -72,7 +72,7 @@ public sealed partial class GUI_Bounty : GUI_Base
     public static IEnumerator<Wait> ShowLater(Node go, float delay)
     {
         yield return Wait.Seconds(delay);
-        go.OrNone()?.SetActive(true);
+        go.OrNull()?.SetActive(true);
     }
 
     public override void Step()

@@ -209,14 +209,14 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
 
     private void StrikeStage()
     {
-        stage.OrNone()?.Node.DestroyNow();
+        stage.OrNull()?.Node.DestroyNow();
         stage = null;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        stage.OrNone()?.Node.Destroy();
+        stage.OrNull()?.Node.Destroy();
         MenuTutorial.MysteryBoxTutorialReward = null;
     }
 }

@@ -89,7 +89,7 @@ public sealed class GUI_NotEnoughStore : GUI_NotEnoughPopupItem
         yield return Wait.For(base.OnGoThere());
         if (itemID == eItemID.coin) yield return Wait.For(Screens.ShowStore(GUI_Store.eOpenType.coins, null));
         if (itemID != eItemID.gold) yield break;
-        if (opening.OrNone()?.OnCloseAction is { } close) yield return Wait.For(close());
+        if (opening.OrNull()?.OnCloseAction is { } close) yield return Wait.For(close());
         yield return Wait.For(Screens.ShowStore(GUI_Store.eOpenType.golds, null));
     }
 }

@@ -116,5 +116,5 @@ public sealed class BulletRocketLauncher : Bullet, IStep
         body.AddTorque(new Vector3(tumble, chance.Range(-500f, 500f), chance.Range(400f, 700f)) * body.Mass * 3);
     }
 
-    protected override void OnDestroyed() => trail.OrNone()?.Node.Destroy();
+    protected override void OnDestroyed() => trail.OrNull()?.Node.Destroy();
 }
