@@ -72,10 +72,14 @@ public sealed partial class GameLogic
         if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(ShowResults(result)));
     }
 
-    /// <summary>The program quits while the wreck rolls out or a revive is offered: the run pays as if the player had waited.</summary>
+    /// <summary>
+    /// The program quits while the wreck rolls out or a revive is offered: the run pays as if the player had waited. A duel that is still
+    /// driven ends as it stands, because nobody can give it up and a quit must not save the points that losing costs.
+    /// </summary>
     public void SettleBeforeQuit()
     {
-        if (gameMode == null || !HasEnded && State is not (eState.endedFuel or eState.endedArmor)) return;
+        bool isLeftDuel = IsMode(GameMode.eLevelMode.pvp) && (State == eState.inprogress || State == eState.paused && !IsPlayingIntro);
+        if (gameMode == null || !HasEnded && !isLeftDuel && State is not (eState.endedFuel or eState.endedArmor)) return;
         OnEndGame();
         Settle();
     }

@@ -1,3 +1,4 @@
+using System.Text;
 using Sorvik.Engine;
 using static Sorvik.Game.GameLogic;
 
@@ -123,6 +124,23 @@ public sealed class DuelTests : RunFixture
         Seconds(1);
         DriveOn();
         Assert.Equal(eState.inprogress, Run.State);
+    }
+
+    [Fact]
+    public void A_duel_that_is_left_by_a_quit_is_reported_as_lost()
+    {
+        var sent = new List<string>();
+        Load();
+        Until(() => Run is { State: eState.inprogress, IsPlayingIntro: false }, 30);
+        World.Current.AppFocus(false);
+        (User.ID, PvPManager.selectedOpponent!.LoseScore) = (7, -20);
+        ServerLink.LocalServer = form =>
+        {
+            sent.Add(Encoding.ASCII.GetString(form));
+            return [];
+        };
+        World.Current.AppQuit();
+        Assert.Contains("lbScoreAdd=-", Assert.Single(sent, static form => form.Contains("lbScoreAdd")));
     }
 
     private static bool IsSeen(Vehicle car) =>
