@@ -20,6 +20,9 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
     private DReward _reward = new();
     private int openCount = 1, goldPrice;
     private bool openForFree, openForReward, wasMapShowed;
+
+    /// <summary>True while the next opening takes this screen's place.</summary>
+    private bool isOpeningAgain;
     private Vector3 topbarStartPos;
     private CrateStage? stage;
 
@@ -157,6 +160,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
     private Routine OpenAgain(int count, bool isFree)
     {
         MenuTutorial.MysteryBoxTutorialReward = null;
+        isOpeningAgain = true;
         Screens.CloseImmediate<GUI_GetReward>();
         return Screens.Run(Screens.ShowReward3D(_mysteryBox, count, isFree, openForReward: false));
     }
@@ -202,6 +206,8 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
 
     public override void HideImmediate()
     {
+        // What the screen was opened from has gone, and closes it unasked.
+        if (!isOpeningAgain) CollectedVipPoints = 0;
         BeforeOnClose();
         StrikeStage();
         base.HideImmediate();
