@@ -18,6 +18,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
     private readonly Autopilot autopilot = new();
     private IEnumerator<float>? frames;
     private string? pictureWanted;
+    private TextPictures? texts;
     private Step? workshop;
 
     /// <summary>Null unless the play has a "stopwatch" step. Each frame then lasts as long as it really took.</summary>
@@ -36,6 +37,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
 
     /// <summary>Draws only the frames that a picture is taken of.</summary>
     public bool DrawsOnlyShots { get; init; }
+
+    /// <summary>Also takes a picture whenever new words appear.</summary>
+    public bool PhotographsTexts { get; init; }
 
     /// <summary>Draws as with a graphics card, whatever the machine has.</summary>
     public bool DrawsWithCard { get; init; }
@@ -115,6 +119,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
             IsAtEnd = Failure != null || !frames.MoveNext();
             if (IsAtEnd) return null;
             times?.FrameBegins();
+            if (PhotographsTexts && pictureWanted == null)
+                (texts ??= new TextPictures(outFolder, name => pictureWanted = name)).Look();
             if (DrawsOnlyShots) Renderer.IsResting = pictureWanted == null;
             return MathF.Max(frames.Current, waiting?.LastFrame ?? 0);
         }

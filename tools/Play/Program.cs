@@ -13,6 +13,7 @@ const string usage = """
       --offscreen        draws, but needs no display
       --card             draws as with a graphics card, whatever the machine has
       --shots-only       draws only the frames that pictures are taken of
+      --texts            also takes a picture whenever new words appear, and lists them in texts.txt
       --sound FILE.wav   writes what is heard, and measures it
       --hear WORD,...    only sounds with such a name; -WORD,... for all others
       --mix              mixes what a player would hear, and drops it
@@ -26,7 +27,7 @@ string? file = null, record = null, data = null, sound = null;
 string outFolder = ".", hear = "";
 Sorvik.Game.Language.eLanguage? language = null;
 int width = 1280, height = 720, afterLine = 0;
-bool fast = false, offscreen = false, reporting = false, shotsOnly = false, mixing = false, card = false;
+bool fast = false, offscreen = false, reporting = false, shotsOnly = false, mixing = false, card = false, texts = false;
 for (int i = 0; i < args.Length; i++)
 {
     switch (args[i])
@@ -46,6 +47,7 @@ for (int i = 0; i < args.Length; i++)
         case "--after" when i + 1 < args.Length && int.TryParse(args[++i], out afterLine): break;
         case "--fast": fast = true; break;
         case "--card": card = true; break;
+        case "--texts": texts = true; break;
         case "--mix": mixing = true; break;
         case "--offscreen": offscreen = true; break;
         case "--shots-only": shotsOnly = true; break;
@@ -89,6 +91,7 @@ try
             IsHurried = fast || offscreen,
             Language = language,
             DrawsOnlyShots = shotsOnly,
+            PhotographsTexts = texts,
             DrawsWithCard = card,
             Size = (width, height),
         };
