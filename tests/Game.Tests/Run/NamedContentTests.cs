@@ -24,10 +24,7 @@ public sealed class NamedContentTests : RunFixture
         Assert.All(turrets.Select(turret => turret.horizon).OfType<TurretHorizon>(), end => Assert.NotNull(Templates.Create(end.Template)));
         Assert.All(storage.characters, character => Assert.NotNull(storage.GetCharacter3D(character.CharacterId)));
         Assert.All([storage.go_controller_cursor, storage.guiTutorialButtonFocusEffect], name => Assert.NotNull(Templates.Create(name)));
-        Assert.All(new object?[]
-        {
-            storage.specialWeapon, root.GarageCubemap, root.WorldCubemap, storage.GetCharacter(eCharacterId.me)?.Info
-        }, Assert.NotNull);
+        Assert.All(new object?[] { root.GarageCubemap, root.WorldCubemap, storage.GetCharacter(eCharacterId.me)?.Info }, Assert.NotNull);
         Assert.Empty(Errors);
     }
 

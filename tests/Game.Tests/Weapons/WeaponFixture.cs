@@ -10,6 +10,8 @@ public abstract class WeaponFixture : ZombieFixture
 {
     protected static Weapon Gun => Car.GetEquipedWeapon()!;
 
+    protected static List<PoolObject> Blasts(eParticle kind) => ParticleManager.Instance!.pools[(int)kind]!.actived_objects;
+
     protected T Arm<T>(ePartType type) where T : Weapon
     {
         User.AddWeapon(type);

@@ -55,24 +55,6 @@ internal static class BulletTemplates
         }
     }
 
-    /// <summary>Registers the projectiles of the weapons that the catalogue does not sell.</summary>
-    public static void RegisterHeavy()
-    {
-        Register(nameof(BulletCannon), static _ => new BulletCannon { hitMask = Targets | Roadblocks });
-        Register(nameof(BulletClusterMissileLauncher), static node =>
-        {
-            node.Add(new CarMesh(WeaponAssets.Rocket));
-            return new BulletClusterMissileLauncher();
-        });
-        var heat = new Material("Sprite", "microwaves");
-        heat.Set(BulletMicrowaveGun.Tint, Color.Rgb(0x70c8ff));
-        Register(nameof(BulletMicrowaveGun), node =>
-        {
-            node.Add(new HeatGlow(BulletMicrowaveGun.Tint) { Material = heat });
-            return new BulletMicrowaveGun();
-        });
-    }
-
     private static void Register(string name, Func<Node, Bullet> make) => Templates.Register(name, node =>
     {
         node.Tag = "Bullet";

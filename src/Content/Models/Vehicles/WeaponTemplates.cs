@@ -47,10 +47,8 @@ internal static class WeaponTemplates
         foreach (var type in WeaponMaker.All) Templates.Register(type.ToString(), node => Build(node, type));
         foreach (var (type, design) in designs)
             BulletTemplates.Register(BulletOf(type), design.Kind, design.Angle, Color.Rgb(design.Fire), design.Size);
-        BulletTemplates.RegisterHeavy();
         Gunfire.Register();
         TurretTemplates.Register();
-        Templates.Register("SpecialWeapon", static node => node.Add(new SpecialWeapon { raycastLayerMask = BulletTemplates.Targets }));
     }
 
     private static string BulletOf(ePartType type) => $"{type}/bullet";

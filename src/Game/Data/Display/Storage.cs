@@ -54,9 +54,6 @@ public sealed partial class Storage : Component
     /// <summary>Template names of the controller's cursor and of a tutorial's button highlight.</summary>
     public string go_controller_cursor = "Controller cursor", guiTutorialButtonFocusEffect = "Button focus";
 
-    /// <summary>The special weapon's prototype.</summary>
-    public SpecialWeapon? specialWeapon => Templates.Prototype("SpecialWeapon")?.Get<SpecialWeapon>();
-
     /// <summary>Loot boxes, from the plainest to the richest.</summary>
     public IReadOnlyList<Sprite> BoxPics { get; } =
         Array.ConvertAll(["basic", "bronze", "silver", "gold"], grade => Picture("boxes/" + grade));

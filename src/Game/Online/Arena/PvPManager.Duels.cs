@@ -77,7 +77,6 @@ public static partial class PvPManager
             arena.Refresh();
             screens.Run(arena.SetOpponents(opponents));
         }
-        screens.Get<GUI_PVP_ChooseOpponent>()?.SetOpponents(opponents);
     }
 
     /// <summary>The easy, the medium and the hard opponent of a reply; null when its tournament is not loaded.</summary>

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>Something in the scene that adapts to the quality level the player has chosen.</summary>
-public abstract class QualitySetting : Component
+public abstract partial class QualitySetting : Component
 {
     /// <summary>Every live instance, in the order of creation.</summary>
     public static readonly List<QualitySetting> objects = [];
@@ -29,16 +29,4 @@ public abstract class QualitySetting : Component
     }
 
     public static eQuality Get() => (eQuality)Quality.Index;
-
-    /// <summary>Estimates the level from the score that a table lists for this device, without running the benchmark.</summary>
-    /// <param name="devices">The table to look in, such as <see cref="Devices.devices"/>.</param>
-    public static eQuality GetAutomaticQuality(List<Device>? devices) =>
-        devices?.FindDeviceByName(Renderer.DeviceName)?.avgPoint switch
-        {
-            null => eQuality.high,
-            > 150 => eQuality.ultra,
-            > 100 => eQuality.high,
-            > 70 => eQuality.medium,
-            _ => eQuality.low,
-        };
 }

@@ -29,7 +29,7 @@ public static partial class User
                 return ShowWeapon(tsd);
             case eTimerType.forge or eTimerType.forge2 or eTimerType.forge3:
                 return ShowForged(tsd, screens);
-            case eTimerType.vipLevelUp when screens.Get<GUI_MenuTutorial>() == null && ActualTutorialId == MenuTutorial.eID.none:
+            case eTimerType.vipLevelUp when screens.GetExplainer() == null && ActualTutorialId == MenuTutorial.eID.none:
                 return GUI_VIPLevelUp.Open(tsd.id);
             default:
                 return Nothing();

@@ -11,7 +11,7 @@ public sealed partial class GUI_MenuTutorial
 
     protected override void Layout(Area screen)
     {
-        (isHideBackgroundGUI, NeedPopupBG) = (false, false);
+        (isHideBackgroundGUI, NeedPopupBG, isExplainer) = (false, false, true);
         screen.Inset(-5).Sheet(Color.Black.WithAlpha(0.6f), "background");
         tr_new_parent = screen.InFront(nameof(tr_new_parent), 5).Node;
         var front = screen.InFront("front", 8);

@@ -97,3 +97,9 @@ public sealed class SpecialWeapon : Component
         if (instance == this) Restore();
     }
 }
+
+public sealed partial class Storage
+{
+    /// <summary>The special weapon's prototype; null before <see cref="HeavyTemplates.Register"/>.</summary>
+    public SpecialWeapon? specialWeapon => Templates.Prototype(nameof(SpecialWeapon))?.Get<SpecialWeapon>();
+}

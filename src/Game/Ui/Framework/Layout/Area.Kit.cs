@@ -33,7 +33,7 @@ public sealed partial class Area
         return Inset(14);
     }
 
-    /// <summary>Fills the area with a widget: a <see cref="TimerBox"/>, a <see cref="Slider"/>, or one of the screen's own.</summary>
+    /// <summary>Fills the area with a widget: a <see cref="TimerBox"/> or one of the screen's own.</summary>
     public T Put<T>(out T widget, [CallerArgumentExpression(nameof(widget))] string name = "") where T : Widget, new() =>
         widget = Put<T>(name, null);
 

@@ -105,6 +105,8 @@ public sealed partial class GUI_2D
     /// <summary>Whether a popup is open that an isOnlyOnePopup screen must wait for. The car and weapon choices don't count.</summary>
     public bool HasOnlyOnePopup2() => guis.Exists(static gui => gui.isPopup && gui is not (GUI_CarSelect_Popup or GUI_WeaponSelect_Popup));
 
+    public GUI_Base? GetExplainer() => guis.Find(static gui => gui is { isExplainer: true, IsAlive: true });
+
     /// <summary>Whether a full screen is open, over which finished timers may be announced.</summary>
     public bool HasValideTimerGUI() => guis.Exists(static gui => !gui.isPopup);
 

@@ -16,7 +16,7 @@ public sealed partial class GUI_MenuHighlight
     private Quad rend_background = null!, rend_panel = null!, rend_girl = null!;
     private Label lbl_text = null!;
 
-    private static bool HasOkButton => GUI_2D.Instance?.Get<GUI_MenuTutorial>() != null;
+    private static bool HasOkButton => GUI_2D.Instance?.GetExplainer() != null;
 
     protected override void Layout(Area screen)
     {

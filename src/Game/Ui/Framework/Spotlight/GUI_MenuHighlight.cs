@@ -48,7 +48,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
             if (values[4] is Vector3 offset) relativeArrowPosition = offset;
         }
         rend_background.Color = rend_background.Color.WithAlpha(0);
-        // The button only closes GUI_MenuTutorial, so it is hidden when that is not open.
+        // The button only closes an explainer, so it is hidden when none is open.
         btn_ok.Node.SetActive(HasOkButton);
         starterLocalPosition = new Vector3(0, 0, -20);
         yield return Wait.For(base.Show([]));
@@ -156,10 +156,10 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         base.HideImmediate();
     }
 
-    /// <summary>Closes GUI_MenuTutorial. The spotlight stays until the tutorial closes it.</summary>
+    /// <summary>Closes the explainer. The spotlight stays until the tutorial closes it.</summary>
     private static IEnumerator<Wait> OnOk()
     {
-        GUI_2D.Instance?.Close<GUI_MenuTutorial>();
+        if (GUI_2D.Instance is { } screens) screens.Run(screens.CloseIE(screens.GetExplainer()));
         yield return Wait.Frame;
     }
 }

@@ -121,8 +121,7 @@ public sealed partial class GUI_TopBar
                 return (eItemID.token_weapon_bronze,
                     User.HasWeapon(User.SelectedWeapon) ? eItemID.token_weapon_upgrade_bronze : noTokens, false);
             default:
-                bool isStart = screens.GetActualGUI() is GUI_StartGame or GUI_StartGame_Story or GUI_StartGame_Challenge
-                    or GUI_StartGame_Turret;
+                bool isStart = screens.GetActualGUI() is GUI_StartGame_Story or GUI_StartGame_Challenge or GUI_StartGame_Turret;
                 return (noTokens, noTokens, isStart);
         }
     }

@@ -81,12 +81,6 @@ public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
         if (Screens.GetGUICount() == 0) Launch(Screens.OnMap());
     }
 
-    public override IEnumerator<Wait> OnBack()
-    {
-        if (inputEnabled) Screens.CloseImmediate<GUI_SkipMission>();
-        return base.OnBack();
-    }
-
     protected override IEnumerator<Wait> ShowList(GameMode entry) => GUI_Story_Tier.Open(entry.tier);
 
     public IEnumerator<Wait> OnUpgradeAmmo()

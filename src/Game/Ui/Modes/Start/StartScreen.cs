@@ -169,7 +169,7 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
         yield return Await(bar.PlayEnergyConsuming(keys.Type));
     }
 
-    public virtual IEnumerator<Wait> OnBack()
+    public IEnumerator<Wait> OnBack()
     {
         if (!inputEnabled || _gm is not { } entry) yield break;
         inputEnabled = false;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Gives a model a random one of its materials. No template uses it: all figures share one material.</summary>
+/// <summary>Gives a crusher a random one of its materials. No template has one yet: all figures share one material.</summary>
 public sealed class RandomMaterial : Component
 {
     public Drawable? smr;

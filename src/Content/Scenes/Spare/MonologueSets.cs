@@ -1,7 +1,7 @@
 using System.Numerics;
 using Sorvik.Engine;
 using Sorvik.Game;
-using static Sorvik.Game.MonologueType.MType;
+using static Sorvik.Content.MonologueType.MType;
 
 namespace Sorvik.Content;
 

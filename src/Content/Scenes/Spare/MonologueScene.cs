@@ -1,7 +1,8 @@
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 
-namespace Sorvik.Game;
+namespace Sorvik.Content;
 
 /// <summary>Swaps the scene's camera and listener for those of a monologue set, and back.</summary>
 public sealed class MonologueScene : Component

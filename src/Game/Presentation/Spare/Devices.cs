@@ -1,3 +1,5 @@
+using Sorvik.Engine;
+
 namespace Sorvik.Game;
 
 /// <summary>Benchmark scores of known machines. Empty: the game measures each machine at its first start.</summary>
@@ -21,4 +23,19 @@ public sealed class Device(string modelName, float avgPoint)
         avgPoint = (score + avgPoint * sampleCount) / (sampleCount + 1);
         sampleCount++;
     }
+}
+
+public abstract partial class QualitySetting
+{
+    /// <summary>Estimates the level from the score that a table lists for this device, without running the benchmark.</summary>
+    /// <param name="devices">The table to look in, such as <see cref="Devices.devices"/>.</param>
+    public static eQuality GetAutomaticQuality(List<Device>? devices) =>
+        devices?.FindDeviceByName(Renderer.DeviceName)?.avgPoint switch
+        {
+            null => eQuality.high,
+            > 150 => eQuality.ultra,
+            > 100 => eQuality.high,
+            > 70 => eQuality.medium,
+            _ => eQuality.low,
+        };
 }
