@@ -25,9 +25,9 @@ public sealed partial class VIPSystem
             Of(fuel, "CHOICE_fuel", fuelBonus),
             Percent(cash_small, "GARAGE_cash", cashBonus),
             Percent(icon_resistance, "GARAGE_resist", collisionReductionBonus),
-            Of(time_duration, "GARAGE_rage_time", beastModeTimeBonus, " s"),
+            Seconds(time_duration, "GARAGE_rage_time", beastModeTimeBonus),
             Percent(stat_beast, "GARAGE_rage_fill", beastModeFillBonus),
-            Of(icon_skull, "GARAGE_combo", comboTimeBonus, " s"),
+            Seconds(icon_skull, "GARAGE_combo", comboTimeBonus),
             Percent(stat_speed, "GARAGE_speed", maxSpeedBonus),
             Percent(icon_timer, "VIP_scavenge_time", explorerMissionTimeBonus) with { Sign = '-' },
             Percent(icon_Scavenge_badge, "VIP_scavenge_chance", explorerSuccessChanceBonus),
@@ -57,6 +57,9 @@ public sealed partial class VIPSystem
             new(icon, Localization.Localize(key), amount, unit);
 
         private static VIPBenefit Percent(eVQSprite icon, string key, float factor) => Of(icon, key, (factor - 1) * 100, "%");
+
+        private static VIPBenefit Seconds(eVQSprite icon, string key, float amount) =>
+            Of(icon, key, amount, " " + Localization.Translate("s"));
 
         /// <summary>The picture is a key, so the mode's name is enough.</summary>
         private static VIPBenefit Keys(eVQSprite icon, string mode, int amount) => new(icon, mode, amount, "");

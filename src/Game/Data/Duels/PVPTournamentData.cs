@@ -74,7 +74,8 @@ public sealed class PVPTournamentData(
 
     public DReward? GetReward(int position) => Rewards.Find(prize => prize.Rank == position)?.Reward;
 
-    public string GetUserCurrentPositionStr() => UserCurrentPosition < 1 ? "Unranked" : "#" + Util.FormatCash(UserCurrentPosition);
+    public string GetUserCurrentPositionStr() =>
+        UserCurrentPosition < 1 ? Localization.Translate("Unranked") : "#" + Util.FormatCash(UserCurrentPosition);
 
     /// <summary>Expires the cached top list, so that the next request goes to the server.</summary>
     public void ResetTopPlayersTime() => lastTopPlayersTime = DateTime.MinValue;
