@@ -37,7 +37,8 @@ public class TextFittingTests : GameFixture
     [InlineData("撞<color=#f00>飞僵</color>。油", "撞<color=#f00>飞\n僵</color>。油")]
     [InlineData("좀비를 치어라", "좀비를\n치어라")]
     [InlineData("ขับชน\u200Bซอมบี้", "ขับชน\nซอมบี้")]
-    public void Scripts_without_spaces_break_where_their_readers_expect(string text, string expected)
+    [InlineData("Ад — рай", "Ад —\nрай")]
+    public void Lines_break_where_their_readers_expect(string text, string expected)
     {
         var label = Make(90, 200);
         label.SetText(text);

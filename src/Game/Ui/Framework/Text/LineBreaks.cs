@@ -20,12 +20,15 @@ internal static class LineBreaks
             int letter = i;
             while (Markup.TagLength(text[letter..]) is > 0 and var length) letter += length;
             if (letter == text.Length) break;
-            if (letter > start && IsSpace(text[letter])) return letter;
+            if (letter > start && IsSpace(text[letter]) && !IsDash(text[(letter + 1)..])) return letter;
             if (last != '\0' && !IsSpace(last) && MayPart(last, text[letter])) return i;
             (last, i) = (text[letter], letter + 1);
         }
         return text.Length;
     }
+
+    /// <summary>A dash between two spaces stays with the word before it. One that leans on the next word may begin a line.</summary>
+    private static bool IsDash(ReadOnlySpan<char> text) => text is ['—' or '–', ' ', ..];
 
     private static bool MayPart(char before, char after) =>
         (IsUnspaced(before) || IsUnspaced(after)) && before != '\n' && after != '\n' && !NeverLast.Contains(before) &&

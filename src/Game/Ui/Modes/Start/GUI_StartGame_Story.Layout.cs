@@ -52,8 +52,7 @@ public sealed partial class GUI_StartGame_Story
         panel.CutBottom(38, 8).Text("MAP_open_road", TextRole.Message.Soft);
         var rows = panel.Rows(4);
         Record(rows[0], cash_big, "START_best_cash", TextRole.LargeValue.Coin, Util.FormatCash(User.BestCash));
-        Record(rows[1], icon_distance, "PROFILE_info_bestdistance", TextRole.LargeValue,
-            $"{Util.FormatFloat(User.BestDistance / 1000)} km");
+        Record(rows[1], icon_distance, "PROFILE_info_bestdistance", TextRole.LargeValue, Util.InKilometres(User.BestDistance));
         Record(rows[2], icon_ranking, "PROFILE_info_highscore", TextRole.LargeValue, Util.FormatCash(User.BestScore));
         Record(rows[3], missionType_killZombie, "PROFILE_info_mostkills", TextRole.LargeValue, Util.FormatCash(User.BestKills));
 
