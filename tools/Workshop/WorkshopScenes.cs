@@ -45,17 +45,12 @@ public static class WorkshopScenes
         ("drive-night", VehicleScenes.Night),
         ("stunts", StuntScene.Build),
         ("effects", StuntScene.BuildEffects),
-        ("animators", AnimatorScene.Build),
         ("benchmark", static () =>
         {
             Roadrot.Program.StartData();
             Roadrot.Program.RegisterScenes();
             Scenes.Load(CGame.BenchmarkScene);
         }),
-        ("monologues", MonologueShow.Build),
-        ("options", SpareScreens.Options),
-        ("best-moments", SpareScreens.BestMoments),
-        ("ranking-list", SpareScreens.RankingList),
         ("gallery", GalleryScene.Build),
         ("hud", static () => HudScene.Build(GameMode.eLevelMode.level)),
         ("hud-challenge", static () => HudScene.Build(GameMode.eLevelMode.challenge)),
@@ -64,22 +59,16 @@ public static class WorkshopScenes
         ("pause", RunScreens.Pause),
         ("revive", RunScreens.Revive),
         ("chapters", StartScreens.Chapters),
-        ("start-all-modes", StartScreens.AllModes),
-        ("skip-mission", StartScreens.SkipMission),
-        ("recommendations", StartScreens.Recommendations),
         ("explainers", RunScreens.Explainers),
         ("results", RunScreens.Results),
-        ("mode-popups", ModeScreens.Popups),
         ("reward", RewardScreens.Reward),
         ("reward-cards", RewardScreens.Cards),
         ("short-of-cash", () => RewardScreens.Short(eItemID.coin, 12_500)),
         ("short-of-tokens", () => RewardScreens.Short(eItemID.token_vehicle_upgrade_silver, 14)),
-        ("belongings", GUI_Belongings.Build),
         ("list", ListScene.Build),
         ("pictures", PictureScene.Build),
         ("stills", GUI_GalleryStills.Build),
         ("cards", PictureScene.Cards),
-        ("choose-opponent", RivalScreens.ChooseOpponent),
         ("duel-won", static () => DuelScene.Build(isWon: true)),
         ("duel-lost", static () => DuelScene.Build(isWon: false)),
         .. StoreScreens.All,
@@ -88,6 +77,7 @@ public static class WorkshopScenes
         .. MeetingScenes.All,
         .. GunScenes.All,
         .. GarageScenes.All,
+        .. SpareScreens.All,
     ];
 
     public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));

@@ -14,7 +14,8 @@ public class EasingTests
             (Util.Berp(0, 1, 0), 0), (Util.Berp(0, 1, 0.5f), 1.05f), (Util.Berp(0, 1, 1), 1), (Util.Berp2(3, 5, 2), 5),
             (Util.EaseBounce(0, 2, 3, 1), 2), (Util.EaseBounce(1, 0, 1, 1), 1), (Util.EaseBounce(2 / 2.75f, 0, 1, 1), 1),
             (Util.Clerp(350, 10, 0.5f), 360), (Util.Clerp(10, 350, 0.5f), 0), (Util.Clerp(0, 90, 0.5f), 45),
-            (Util.Angle(V2.right, V2.up), 90), (Util.Angle(V2.up, V2.right), -90), (Util.Angle(V2.left, V2.right), 180),
+            (Util.Angle(Vector2.UnitX, Vector2.UnitY), 90), (Util.Angle(Vector2.UnitY, Vector2.UnitX), -90),
+            (Util.Angle(-Vector2.UnitX, Vector2.UnitX), 180),
         ];
         Assert.All(cases, item => Assert.Equal(item.Expected, item.Is, 0.01f));
     }

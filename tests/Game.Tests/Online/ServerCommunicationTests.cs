@@ -35,15 +35,6 @@ public sealed class ServerCommunicationTests : OnlineFixture
         Assert.Equal(new DateTime(1970, 1, 1, 0, 1, 0), ServerCommunication.Instance.GetServerTime(), TimeSpan.FromSeconds(1));
     }
 
-    [Fact]
-    public void A_completed_challenge_is_reported_with_its_stars_and_a_failed_report_is_not_repeated()
-    {
-        ServerSays("""{"userID":5,"errorCode":3}""");
-        ChallengeManager.Instance.AddChallengeCompleted(10004, 2);
-        for (int i = 0; i < 100; i++) GameLoop.Frame(0.1f);
-        Assert.Matches("^cmd=1007&l=10004&st=2&[^\n]*\n$", sent);
-    }
-
     [Theory]
     [InlineData("", false, "", false)]
     [InlineData("""{"userID":5,"errorCode":0}""", true, "", false)]

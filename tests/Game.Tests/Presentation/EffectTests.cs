@@ -141,22 +141,6 @@ public sealed class EffectTests : RunFixture
         Assert.Equal(5, cloud.Node.Position.Z, 0.01f);
     }
 
-    [Theory]
-    [InlineData(typeof(UnscaledTimeParticle))]
-    [InlineData(typeof(ParticleAnimator2))]
-    public void Particles_of_a_screen_go_on_through_a_pause_and_after_it(Type driver)
-    {
-        var system = new Node("Glitter")
-            .Add(new ParticleSystem(new ParticleStyle { Duration = 9, Rate = 5 }, dots) { PlaysAtStart = true });
-        system.Node.Add((Component)Activator.CreateInstance(driver)!);
-        Seconds(0.5f);
-        Clock.Slow("pause", 0);
-        Seconds(0.5f);
-        Clock.Release("pause");
-        Seconds(0.5f);
-        Assert.Equal(1.5f, system.Time, 0.04f);
-    }
-
     [Fact]
     public void A_vehicle_burns_until_it_is_revived_and_flashes_only_for_what_has_a_colour()
     {

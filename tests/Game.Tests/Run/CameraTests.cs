@@ -203,20 +203,4 @@ public sealed class CameraTests : RunFixture
         Seconds(FrameTime);
         Assert.Equal(0, Shaking());
     }
-
-    [Fact]
-    public void A_low_roof_keeps_it_down()
-    {
-        StartParked(200);
-        ClearRoad();
-        var roof = new Node("Tunnel") { Position = Car.Node.Position + new Vector3(0, 1, 50) };
-        roof.Add(new BoxCollider { Size = new Vector3(30, 4, 10), IsTrigger = true });
-        roof.Add(new CameraTrigger { cameraMax = 3 });
-        Put(roof.Position - Vector3.UnitY);
-        Seconds(4);
-        Assert.Equal(3, Rig.Node.Position.Y, 0.05f);
-        Put(roof.Position + new Vector3(0, -1, 50));
-        Seconds(4);
-        Assert.Equal(Car.cameraOffset.Y, Rig.Node.Position.Y, 0.05f);
-    }
 }

@@ -3,31 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Small components of cameras and vehicles.</summary>
+/// <summary>Small components of cameras, vehicles and scenery.</summary>
 public sealed class SmallPartsTests : RunFixture
 {
-    [Fact]
-    public void A_trail_reads_back_what_it_wrote()
-    {
-        var trail = new Node("Trail").Add<TrailRecorder>();
-        Seconds(1);
-        trail.AddPoint(new Vector3(1, 2, 3));
-        trail.AddPoint(new Vector3(9, 9, 9));
-        Seconds(0.6f);
-        trail.AddPoint(new Vector3(4.5f, 0, -1));
-        trail.Save();
-        Assert.Equal("1,2,3#4.5,0,-1#", Settings.GetText("trail"));
-        trail.Load();
-        Assert.Equal([new(1, 2, 3), new(4.5f, 0, -1)], trail.trail);
-
-        foreach (var (text, points) in new[] { ("", 0), ("1,2,3", 0), ("1,2,3#4,5,6", 1), ("nonsense#1,2,3#", 1) })
-        {
-            Settings.Set("trail", text);
-            trail.Load();
-            Assert.Equal(points, trail.trail.Count);
-        }
-    }
-
     [Fact]
     public void Closing_fingers_pinch()
     {
@@ -62,5 +40,28 @@ public sealed class SmallPartsTests : RunFixture
         Seconds(4);
         Assert.Equal(Camera.Main.Node.Position.Z - 5, sticking.Node.Position.Z, 0.1f);
         Assert.InRange(gliding.Node.Position.Z, camera + 50, camera + 53);
+    }
+
+    [Fact]
+    public void Random_sounds_begin_at_once_and_wait_while_the_game_stands_still()
+    {
+        var node = new Node("Drops");
+        var template = new Node("Drop").Add(new AudioSource { Clip = new SoundClip("drop", new short[22050]) });
+        node.Add(new RandomSound
+        {
+            minRange = 1,
+            maxRange = 1,
+            positions = [new Node("Roof") { Position = Vector3.UnitY }],
+            audioSources = [template]
+        });
+        Seconds(0.1f);
+        Assert.Equal(Vector3.UnitY, node.Children.Single().Position);
+        Seconds(0.6f);
+        Clock.Slow("pause", 0);
+        Seconds(1);
+        Assert.Empty(node.Children);
+        Clock.Release("pause");
+        Seconds(0.5f);
+        Assert.True(node.Children.Single().Get<AudioSource>()!.IsPlaying);
     }
 }

@@ -94,16 +94,6 @@ public sealed class AdTests : ProfileFixture
         Assert.True(own.HasCachedRewardedVideo());
     }
 
-    [Fact]
-    public void The_logging_adapter_pays_at_once()
-    {
-        List<string> told = [];
-        PluginManager.ads!.OnVideoStart += () => told.Add("start");
-        PluginManager.ads.OnVideoFinished += () => told.Add("end");
-        Assert.False(new AdAdapterEditor().ShowRewardedVideo());
-        Assert.Equal(["start", "end"], told);
-    }
-
     [Theory]
     [InlineData("watched", "finished")]
     [InlineData("closed by others", "cancelled")]

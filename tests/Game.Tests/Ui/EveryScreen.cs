@@ -15,10 +15,7 @@ public static class EveryScreen
         .SelectMany(type => ((IOpenings)Activator.CreateInstance(type)!).Values).ToDictionary();
 
     /// <summary>Screens that their scene creates, so that they are never opened.</summary>
-    private static readonly HashSet<string> others =
-    [
-        nameof(GUI_Notification), nameof(GUI_AnimatedSplashScreen),
-    ];
+    private static readonly HashSet<string> others = [nameof(GUI_Notification), "GUI_AnimatedSplashScreen"];
 
     private static readonly List<Type> types =
     [

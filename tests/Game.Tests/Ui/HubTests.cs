@@ -282,23 +282,6 @@ public sealed class HubTests : RewardFixture
         Assert.Equal((age, hasGore), (User.Age, User.IsGoreModeEnabled));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_tutorial_overlay_gives_back_what_it_borrowed(bool isClosedAtOnce)
-    {
-        var tile = OpenHub().btnStory.Node;
-        var before = (tile.Parent, tile.LocalPosition, tile.LocalScale);
-        Screens.Run(GUI_MenuTutorial.Open("STORY", null, null, tile));
-        Wait(2.6f);
-        Assert.NotSame(before.Parent, tile.Parent);
-        if (isClosedAtOnce) Screens.CloseImmediate<GUI_MenuTutorial>();
-        else Screens.Close<GUI_MenuTutorial>();
-        Wait(1);
-        Assert.Equal(before, (tile.Parent, tile.LocalPosition, tile.LocalScale));
-        Assert.True(tile.Get<AnimationPlayer>()!.Enabled);
-    }
-
     [Fact]
     public void The_weapons_tab_answers_while_its_tutorial_points_at_it()
     {

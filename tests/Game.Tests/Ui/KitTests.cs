@@ -53,20 +53,16 @@ public sealed class KitTests : ScreenFixture
     }
 
     [Fact]
-    public void Tabs_switches_and_sliders_tell_their_changes_and_keep_them_through_a_resize()
+    public void Tabs_and_switches_tell_their_changes_and_keep_them_through_a_resize()
     {
         var screen = Open<Controls>();
         Tap(screen.tabs[1].Button.Node);
         Tap(screen.toggle.Touch.Node);
-        Press(PixelOf(screen.slider.Node));
-        Move(new Vector2(5000, 0));
-        Release(new Vector2(5000, 0));
-        Move(Vector2.Zero);
         Screen.Resize(1024, 768);
         Frames(2);
-        Assert.Equal<object>([1, true, 0.5f, 1f], screen.told);
+        Assert.Equal<object>([1, true], screen.told);
         Assert.Equal((PlateColor.Steel, PlateColor.Yellow), (screen.tabs[0].Button.Color, screen.tabs[1].Button.Color));
-        Assert.Equal((true, 1), (screen.toggle.IsOn, screen.slider.Value));
+        Assert.True(screen.toggle.IsOn);
     }
 
     [Fact]
@@ -84,7 +80,6 @@ public sealed class KitTests : ScreenFixture
     {
         public Tabs tabs = null!;
         public Toggle toggle = null!;
-        public Slider slider = null!;
         public readonly List<object> told = [];
 
         protected override void Layout(Area screen)
@@ -92,14 +87,12 @@ public sealed class KitTests : ScreenFixture
             var menu = FullScreen(screen);
             menu.CutTop(60).Tabs(out tabs, [("LBL_ok", default), ("LBL_free", default)]);
             menu.CutTop(60).Toggle(out toggle, "LBL_ok");
-            menu.CutTop(60).Put(out slider);
         }
 
         protected override void Wire()
         {
             tabs.Tapped(index => told.Add(index));
             toggle.Changed(isOn => told.Add(isOn));
-            slider.Changed(value => told.Add(MathF.Round(value, 2)));
         }
     }
 }

@@ -228,21 +228,4 @@ public sealed class ListTests : ScreenFixture
 
         public void Fill(IEnumerable<int> items) => rows.Show(items, (row, item) => row.btn.Tapped(() => tapped.Add(item)));
     }
-
-    [Fact]
-    public void Boards_lay_out_what_is_added_to_them()
-    {
-        var row = new Node("row")
-            .Add(new GUI_ScrollListHorizontal { boardSize = new Vector2(1000, 400), container = new Node("container") });
-        for (int i = 0; i < 3; i++) row.Add(new Node("element"), 200);
-        Assert.Equal([110, 320, 530], Enumerable.Range(0, 3).Select(i => row.Get(i).LocalPosition.X));
-        Assert.Equal((-500, -500), (row.minContainerPos, row.maxContainerPos));
-
-        var column = new Node("column")
-            .Add(new GUI_ScrollListVertical { boardSize = new Vector2(400, 800), container = new Node("container") });
-        for (int i = 0; i < 3; i++) column.Add(new Node("element"), 100);
-        Assert.Equal([-60, -170, -280], Enumerable.Range(0, 3).Select(i => column.Get(i).LocalPosition.Y));
-        column.Remove(column.Get(0));
-        Assert.Equal((-60, 400), (column.Get(0).LocalPosition.Y, column.minContainerPos));
-    }
 }

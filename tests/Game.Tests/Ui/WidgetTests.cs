@@ -191,44 +191,4 @@ public sealed class WidgetTests : ScreenFixture
         Screens.CloseImmediate<GUI_MenuHighlight>();
         Assert.Equal(depth, ask.btn.Node.Position.Z);
     }
-
-    [Theory]
-    [InlineData(2048, 1536, 300, -400, 400, 0.9f, 412)]
-    [InlineData(2436, 1125, 487, -719, 719, 1.125f, 731)]
-    public void Things_laid_out_for_a_narrow_window_fit_a_wide_one(
-        int width, int height, float relative, float left, float right, float scale, float pushed)
-    {
-        Screen.Resize(width, height);
-        Node At(float x, Component part)
-        {
-            var node = new Node("thing", Screens.Node) { LocalPosition = new Vector3(x, 5, 1) };
-            node.Add(part);
-            return node;
-        }
-        Assert.Equal(relative, At(300, new GUI_Aligner()).LocalPosition.X, 0.5f);
-        Assert.Equal(left, At(-400, new GUI_Aligner { isRelativeAlign = false, isSideAlign_left = true }).LocalPosition.X);
-        Assert.Equal(right, At(400, new GUI_Aligner { isRelativeAlign = false, isSideAlign_right = true }).LocalPosition.X);
-        Assert.Equal(scale, At(0, new GUI_Scaler()).LocalScale.X, 0.001f);
-        Assert.Equal(pushed, At(800, new GUI_FitToScreen { Width = 200 }).Position.X);
-        Assert.Equal(new Vector3(InterfaceSpace.Width + 10, 778, 1), At(0, new GUI_BG_Scaler()).LocalScale);
-    }
-
-    [Theory]
-    [InlineData(1, 34, 0)]
-    [InlineData(1, 69, 1)]
-    [InlineData(1, 5000, 100)]
-    [InlineData(2, 3, 15)]
-    public void A_burst_of_rewards_flies_and_is_gone(int kind, int amount, int icons)
-    {
-        var burst = new Node("burst", Screens.Node).Add(new GUI_RewardEffect());
-        burst.Init(kind, amount, Vector3.Zero, new Vector3(300, 200, 0));
-        int most = 0;
-        for (int i = 0; i < 60 * 5 && burst.IsAlive; i++)
-        {
-            Frames(1);
-            most = Math.Max(most, burst.Node.Children.Count);
-        }
-        Assert.False(burst.IsAlive);
-        Assert.InRange(most, Math.Min(icons, 30), icons);
-    }
 }

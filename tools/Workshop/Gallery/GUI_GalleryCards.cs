@@ -5,7 +5,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Workshop;
 
-/// <summary>A menu with tabs over a list of cards in every state, and a timer, a switch and a slider below it.</summary>
+/// <summary>A menu with tabs over a list of cards in every state, and a timer and a switch below it.</summary>
 public sealed class GUI_GalleryCards : GUI_Base
 {
     private const int Owned = 3, Affordable = 6, JustUnlocked = 5;
@@ -14,7 +14,6 @@ public sealed class GUI_GalleryCards : GUI_Base
     private Tabs tabs = null!;
     private TimerBox timer = null!;
     private Toggle sounds = null!;
-    private Slider slider = null!;
     private int selected;
 
     public static IEnumerator<Wait> Open(int selected = 1) => Screens.ShowIE<GUI_GalleryCards>(selected);
@@ -24,10 +23,9 @@ public sealed class GUI_GalleryCards : GUI_Base
         var menu = FullScreen(screen);
         Header(menu, "GALLERY_cards", out var btn_close, titleWidth: 260)
             .Tabs(out tabs, [("GALLERY_all", icon_cards), ("GALLERY_owned", icon_check), ("GALLERY_none", none)]);
-        var foot = menu.CutBottom(76).Columns(3);
+        var foot = menu.CutBottom(76).Columns(2);
         foot[0].Put(out timer);
         foot[1].Toggle(out sounds, "GALLERY_sounds", icon_sounds);
-        foot[2].Put(out slider);
         menu.Middle(menu.Width, 340).ListAcross(out cards, pitch: 250);
     }
 
@@ -36,14 +34,12 @@ public sealed class GUI_GalleryCards : GUI_Base
         OnCloseAction = Dismiss;
         tabs.Tapped(_ => Refresh());
         sounds.Changed(static isOn => User.IsSoundEnabled = isOn);
-        slider.Changed(share => tabs[1].Badge.Show((int)(share * 120)));
     }
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
         selected = Value(values, 0, 1);
         sounds.IsOn = User.IsSoundEnabled;
-        slider.Value = 0.4f;
         tabs[1].Badge.Show(Owned);
         timer.Show(new TimerSaveData(eTimerType.car, 0, 0, 900, Clock.Now.AddSeconds(600).Ticks, true, 0));
         Refresh();

@@ -5,7 +5,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Workshop;
 
-/// <summary>What the first screen has no room for: plates in every state, dials, tapes, decorated texts, pictures and particles.</summary>
+/// <summary>What the first screen has no room for: plates in every state, dials, tapes, decorated texts and pictures.</summary>
 public sealed class GUI_GalleryParts : GUI_Base
 {
     private static readonly Picture stripes = new(1, 2, [255, 200, 30, 255, 200, 40, 20, 255]);
@@ -18,7 +18,7 @@ public sealed class GUI_GalleryParts : GUI_Base
                 cell.Plate((width, height) => new ButtonPlate(width, height, color, state));
         Gauges(rows[1].Columns(5));
         Texts(rows[2].Columns(4));
-        Pictures(rows[3].Columns(4));
+        Pictures(rows[3].Columns(3));
     }
 
     protected override void OnCreated()
@@ -64,12 +64,6 @@ public sealed class GUI_GalleryParts : GUI_Base
         Show(cells[0], car.GetMaterial());
         Show(cells[1], storage.GetVehicleSprite(eVehicle.musclecar, true).GetMaterial());
         Show(cells[2], car.GetTextureA() is { } mask ? Sprite.Masked(new Texture(stripes), mask) : null);
-
-        var fountain = cells[3].Own("fountain").Node;
-        if (fountain.Get<ParticleSystem>() != null) return;
-        var style = new ParticleStyle { Loops = true, Rate = 20, Size = 36, Speed = 90, Shape = ParticleShape.Ball };
-        fountain.Add(new ParticleSystem(style, AtlasMaterials.Of(star_gold)) { PlaysAtStart = true });
-        fountain.Add<VQSpriteParticle>().Set(star_gold, VQSpriteData.eVQSpriteRenderMode.Additive);
 
         static void Show(Area cell, Material? material)
         {

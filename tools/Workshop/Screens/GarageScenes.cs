@@ -5,15 +5,13 @@ using static Sorvik.Game.GUI_Upgrade_Component;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The real garage with a rich player, and the garage widgets that no screen of the game uses.</summary>
+/// <summary>The real garage with a rich player.</summary>
 public static class GarageScenes
 {
     public static readonly (string Name, Action Build)[] All =
     [
         ("garage-rich", static () => InGarage(static _ => { })),
         ("garage-complete", static () => InGarage(static _ => OwnEverything())),
-        ("survivors", static () => InGarage(Survivors)),
-        ("weapon-evolve", static () => InGarage(WeaponEvolve)),
         ("upgrade-rows", static () => InGarage(UpgradeRows)),
         ("try-on", static () => InGarage(static garage => garage.Run(TryOnEverything(garage)))),
     ];
@@ -52,7 +50,7 @@ public static class GarageScenes
         GUI_2D.Instance!.Get<GUI_Garage>()!.RefreshVehicleInfos();
     }
 
-    private static void InGarage(Action<GUI_Garage> then)
+    internal static void InGarage(Action<GUI_Garage> then)
     {
         Roadrot.Program.StartData();
         Roadrot.Program.RegisterScenes();
@@ -71,37 +69,6 @@ public static class GarageScenes
         MakeRich();
         while (GUI_2D.Instance?.Get<GUI_Garage>() is not { inputEnabled: true }) yield return Wait.Frame;
         then(GUI_2D.Instance.Get<GUI_Garage>()!);
-    }
-
-    /// <summary>Two walk their routes, and two stand by the car and talk.</summary>
-    private static void Survivors(GUI_Garage garage)
-    {
-        garage.Run(garage.OnViewCar(true));
-        var talk = new Story3D([new(eCharacterId.me, "Will it hold?"), new(eCharacterId.character2, "No."), new(eCharacterId.me, "Good.")]);
-        foreach (var (index, id) in talk.CharacterIds.Index())
-        {
-            var speaker = Person(id);
-            speaker.Node.Place(new Vector3(1.9f + index, 0, -1.6f + index), Angles.ToRotation(0, 60 + 170 * index, 0));
-            speaker.Init(eCharacter3DType.missionDialog);
-        }
-        var (first, second) = (Person(eCharacterId.character1), Person(eCharacterId.character3));
-        first.missionWayPoints = Route(new(-4, 0, -3.6f), new(0.5f, 0, -3.9f), new(3.4f, 0, 1));
-        second.missionWayPoints2 = Route(new(2.2f, 0, 3.6f), new(-2, 0, 3.6f), new(-2.2f, 0, -2));
-        first.Init(eCharacter3DType.mission1);
-        second.Init(eCharacter3DType.mission2);
-
-        static Character3D Person(eCharacterId id) =>
-            Templates.Create(CGame.Instance!.storage!.GetCharacter3D(id)!.Node.Template)!.Get<Character3D>()!;
-
-        static WayPoint[] Route(params Vector3[] places) =>
-            [.. places.Select(static place => new Node("Way point") { Position = place }.Add(new WayPoint { waitingTime = 2 }))];
-    }
-
-    private static void WeaponEvolve(GUI_Garage garage)
-    {
-        Area.Around(new Node("evolve", garage.Node), 800, 600).Put(out GUI_WeaponEvolve panel);
-        panel.Init(WeaponDatas.GetDatas(User.SelectedWeapon)!);
-        garage.Run(panel.Show());
     }
 
     /// <summary>Shows all five rows while armor is being built, with tickets that shorten the work.</summary>

@@ -3,23 +3,19 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The hub with all its news at once, and the popups that are rare or that the game never opens.</summary>
+/// <summary>The hub with all its news at once, and popups that are rare.</summary>
 internal static class HubScreens
 {
     public static (string Name, Action Build)[] All =>
     [
         ("hub-busy", static () => Begin(Nothing)),
-        ("tutorial-overlay", static () => Begin(static hub =>
-            GUI_MenuTutorial.Open("ARENA", "The lock is off. Race another driver for his rank.", Padlock(hub.btnArena.Node),
-                hub.btnArena.Node))),
-        ("credits", static () => Begin(static _ => GUI_2D.Instance!.ShowIE<GUI_Credits>())),
         ("rate", static () => Begin(static _ => GUI_2D.Instance!.ShowIE<GUI_RateNowPopup>())),
         ("whats-new", static () => Begin(static _ =>
             GUI_WhatsNew.Open("Six new tunnels.\nThe hot rod no longer loses its doors in them."))),
         ("new-content", static () => Begin(Announce)),
     ];
 
-    private static void Begin(Func<GUI_MainMenu, IEnumerator<Wait>> show)
+    public static void Begin(Func<GUI_MainMenu, IEnumerator<Wait>> show)
     {
         Roadrot.Program.StartData();
         Roadrot.Program.RegisterScenes();
@@ -48,13 +44,6 @@ internal static class HubScreens
     private static IEnumerator<Wait> Nothing(GUI_MainMenu hub)
     {
         yield break;
-    }
-
-    private static Drawable Padlock(Node tile)
-    {
-        var node = new Node("Padlock", tile) { LocalScale = new(110, 110, 1) };
-        node.Add(new VQSprite(VQSpriteData.eVQSprite.icon_lock)).Init();
-        return node.Get<Quad>()!;
     }
 
     private static IEnumerator<Wait> Announce(GUI_MainMenu hub)

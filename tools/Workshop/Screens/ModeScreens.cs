@@ -20,18 +20,4 @@ public static class ModeScreens
         User.AddTimer(timer, false);
         return timer;
     }
-
-    /// <summary>The three popups that the game itself never opens, each when the one before is closed.</summary>
-    public static void Popups()
-    {
-        var screens = GalleryScene.StartGame();
-        screens.Run(Steps());
-
-        static IEnumerator<Wait> Steps()
-        {
-            yield return Wait.For(GUI_ChallengeCompleted.Open(Entry<GMChallenge>(4)));
-            yield return Wait.For(GUI_ExploreFinished.Open(Entry<GMExplore>(4), RewardScreens.Haul(), 20));
-            yield return Wait.For(GUI_ExploreFailed.Open(Entry<GMExplore>(8), 0));
-        }
-    }
 }

@@ -8,20 +8,6 @@ public static class RivalScreens
 {
     private const string LongName = "<b>Blackwater Bea the Third";
 
-    /// <summary>The screen that nothing in the game opens.</summary>
-    public static void ChooseOpponent()
-    {
-        GalleryScene.StartGame();
-        GUI_2D.Instance!.Show<GUI_PVP_ChooseOpponent>(Choice());
-    }
-
-    public static object?[] Choice()
-    {
-        var duel = Duel();
-        WhenOpen<GUI_PVP_ChooseOpponent>(screen => screen.SetOpponents(Opponents(duel)));
-        return [duel.tournamentData, duel];
-    }
-
     /// <summary>Loads an ended, two running and a coming tournament, and prepares a duel of a running one that has just been won.</summary>
     public static GMPvP Duel()
     {
@@ -49,7 +35,7 @@ public static class RivalScreens
         return duel;
     }
 
-    private static List<PvPPlayer> Opponents(GMPvP duel) =>
+    internal static List<PvPPlayer> Opponents(GMPvP duel) =>
     [
         .. new[] { eVehicle.hotrod, eVehicle.ferrari, eVehicle.pickup }.Select((car, i) => new PvPPlayer(
             i == 2 ? LongName : "Rook", i + 3, i + 2, 3, duel.tournamentData.ID, 13_000, 128_400, 100, -50, car, ePartType.weapon_minigun,
@@ -72,7 +58,7 @@ public static class RivalScreens
     }
 
     /// <summary>Supplies made-up data instead of the server's reply once the screen is open.</summary>
-    private static void WhenOpen<T>(Action<T> answer) where T : GUI_Base
+    internal static void WhenOpen<T>(Action<T> answer) where T : GUI_Base
     {
         var screens = GUI_2D.Instance!;
         screens.Run(Answer());

@@ -3,22 +3,10 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The screens before a run, for a player in the middle of the second chapter. The game itself opens only the first.</summary>
+/// <summary>The screens before a run, for a player in the middle of the second chapter.</summary>
 public static class StartScreens
 {
     public static void Chapters() => Prepare().Run(GUI_Story.Open());
-
-    public static void AllModes() => Prepare().Run(GUI_StartGame.Open(User.LastSelectedTier, User.LastSelectedLevelId));
-
-    public static void SkipMission() => Prepare().Run(GUI_SkipMission.Open(0, null, new Vector3(0, 100, 0)));
-
-    public static void Recommendations()
-    {
-        var screens = Prepare();
-        Reach(eTier.tier2, 9).requirements =
-            [new(RequirementType.vehicle, (float)eVehicle.pickup), new(RequirementType.weapon, (float)ePartType.weapon_minigun)];
-        screens.Show<GUI_Recommendations>();
-    }
 
     /// <summary>Makes a stage the current and selected one of its chapter, and returns it.</summary>
     public static GameMode Reach(eTier chapter, int number)
@@ -30,7 +18,7 @@ public static class StartScreens
         return MissionSystem.GetLevel(chapter, number)!;
     }
 
-    private static GUI_2D Prepare()
+    internal static GUI_2D Prepare()
     {
         var screens = GalleryScene.StartGame();
         Lessons.SkipMenus();

@@ -4,7 +4,7 @@ using static Sorvik.Game.ScreenFlow;
 
 namespace Sorvik.Workshop;
 
-/// <summary>What the store has built but nothing in the game opens, and every kind of crate.</summary>
+/// <summary>The store, its offers and bundles, and every kind of crate.</summary>
 public static class StoreScreens
 {
     public static readonly (string Name, Action Build)[] All =
@@ -16,7 +16,7 @@ public static class StoreScreens
         ("bounty", static () => Start(GUI_Bounty.Open)),
     ];
 
-    private static void Start(Func<IEnumerator<Wait>> show)
+    internal static void Start(Func<IEnumerator<Wait>> show)
     {
         Content.GameScenes.Register();
         GalleryScene.StartGame();
@@ -42,7 +42,7 @@ public static class StoreScreens
         IEnumerator<Wait>[] popups =
         [
             OfferPopup.Open(GameDatas.GetSpecialOfferByID(1)!, isFlashSale: false), OfferPopup.Open(Sale(false), isFlashSale: true),
-            OfferPopup.Open(Sale(true), isFlashSale: true), GUI_SpecialOffer_NoAds.Open(), GUI_VIPLevelUp.Open(10),
+            OfferPopup.Open(Sale(true), isFlashSale: true), GUI_VIPLevelUp.Open(10),
         ];
         foreach (var popup in popups)
         {

@@ -1,5 +1,3 @@
-using Sorvik.Engine;
-
 namespace Sorvik.Game.Tests;
 
 internal sealed class HubOpenings : IOpenings
@@ -8,6 +6,5 @@ internal sealed class HubOpenings : IOpenings
     {
         [nameof(GUI_WhatsNew)] = () => ["Six new tunnels, and the hot rod no longer loses its doors in them."],
         [nameof(GUI_Unlock_New_Content)] = () => [new DItem(eItemID.gameMode_endurance, 1), 1],
-        [nameof(GUI_MenuTutorial)] = () => ["GARAGE", "Spend your cash here.", null, new[] { new Node("Borrowed", GUI_2D.Instance!.Node) }],
     };
 }

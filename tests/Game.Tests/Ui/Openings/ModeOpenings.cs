@@ -15,11 +15,8 @@ internal sealed class ModeOpenings : IOpenings
             [new Result
                 { GameMode = Entry<GMChallenge>(), IsJustCompleted = true, Armor = 2, CrateReward = Workshop.RewardScreens.Haul() }],
         [nameof(GUI_Results_Turret)] = () => [new Result { GameMode = Entry<GMTurret>() }],
-        [nameof(GUI_ChallengeCompleted)] = () => [Entry<GMChallenge>()],
         [nameof(GUI_ScavengeStart_Popup)] = () => [Entry<GMExplore>(8)],
         [nameof(GUI_Scavenge_Progress)] = () => [Expedition(Entry<GMExplore>(8), 4000)],
-        [nameof(GUI_ExploreFinished)] = () => [Entry<GMExplore>(8), Workshop.RewardScreens.Haul(), 25],
-        [nameof(GUI_ExploreFailed)] = () => [Entry<GMExplore>(8), 0],
     };
 
     /// <summary>A list opens its explainer over itself the first time.</summary>

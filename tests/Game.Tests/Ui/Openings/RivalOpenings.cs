@@ -13,7 +13,6 @@ internal sealed class RivalOpenings : IOpenings
         [nameof(GUI_Endurance_LevelUp)] = () => [League().levelID, eLeagueID.diamond],
         [nameof(GUI_PVP)] = List,
         [nameof(GUI_PVP_ArenaInfo)] = Arena,
-        [nameof(GUI_PVP_ChooseOpponent)] = Choice,
         [nameof(GUI_PVP_History)] = () => [Duel()],
         [nameof(GUI_PVP_ScoreChanged)] = () => [Duel()],
         [nameof(GUI_PVP_Ended)] = () => [Duel().tournamentData],

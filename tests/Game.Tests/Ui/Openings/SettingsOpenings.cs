@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text.Json.Nodes;
 
 namespace Sorvik.Game.Tests;
@@ -7,7 +6,6 @@ internal sealed class SettingsOpenings : IOpenings
 {
     public Dictionary<string, Func<object?[]>> Values => new()
     {
-        [nameof(GUI_BestMoments)] = () => [new Vector3(-400, -250, 0), Workshop.SpareScreens.Moment],
         [nameof(GUI_FBLoggedIn)] = () => [JsonNode.Parse("""{"missionLevel":"16","ml2":"3","C":"1284600","G":"310"}""")],
     };
 }

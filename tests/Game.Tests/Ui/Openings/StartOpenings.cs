@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Sorvik.Workshop.StartScreens;
 
 namespace Sorvik.Game.Tests;
@@ -12,8 +11,6 @@ internal sealed class StartOpenings : IOpenings
         [nameof(GUI_WeaponSelect_Popup)] = () => [Reach(eTier.tier1, 13)],
         [nameof(GUI_NeedWeapon)] = () => [ePartType.MIN_WEAPON],
         [nameof(GUI_StartGame_Story)] = () => [Reach(eTier.tier1, 13).tier, 13],
-        [nameof(GUI_StartGame)] = () => [Reach(eTier.tier1, 13).tier, 13],
-        [nameof(GUI_SkipMission)] = () => [Reach(eTier.tier1, 13).missions.Count - 1, null, new Vector3(0, 100, 0)],
         [nameof(GUI_OutOfEnergy_Popup)] = () =>
         {
             User.InitEnergySystem();

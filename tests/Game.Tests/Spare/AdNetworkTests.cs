@@ -132,4 +132,14 @@ public sealed class AdNetworkTests : ProfileFixture
         library.Load(new Ad(PlatformData.AdColony_InterstitialZone));
         Assert.Equal((true, false), (adapter.ShowVideoInterstitial(), adapter.HasCachedVideoInterstitial()));
     }
+
+    [Fact]
+    public void The_logging_adapter_pays_at_once()
+    {
+        List<string> told = [];
+        PluginManager.ads!.OnVideoStart += () => told.Add("start");
+        PluginManager.ads.OnVideoFinished += () => told.Add("end");
+        Assert.False(new AdAdapterEditor().ShowRewardedVideo());
+        Assert.Equal(["start", "end"], told);
+    }
 }

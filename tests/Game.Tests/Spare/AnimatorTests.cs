@@ -1,7 +1,7 @@
 using System.Numerics;
 using Sorvik.Engine;
 
-namespace Sorvik.Game.Tests.Presentation;
+namespace Sorvik.Game.Tests;
 
 /// <summary>The small components that move materials and objects, each on a sheet of its own.</summary>
 public sealed class AnimatorTests : RunFixture
@@ -127,23 +127,6 @@ public sealed class AnimatorTests : RunFixture
         }
     }
 
-    [Theory]
-    [InlineData(1.2f, 0, 1, 30)]
-    [InlineData(2.7f, 0, 0.5f, 30)]
-    [InlineData(3.3f, 0, 0, 30)]
-    [InlineData(1.2f, -90, 1, 210)]
-    public void A_wrecks_shadow_lies_flat_below_it_and_fades_with_the_height(float height, float pitch, float darkness, float heading)
-    {
-        var wreck = new Node("Wreck") { Position = new Vector3(3, height, 40), Euler = new Vector3(pitch, 30, 0) };
-        var spot = Sheet("Blob");
-        spot.Node.Add(new SoftShadow { center = new Node("Center", wreck) }).Init(wreck.Add(new Body { Kind = BodyKind.Moved }));
-        Seconds(0.5f);
-        Assert.Equal(new Vector3(3, 0.1f, 40), spot.Node.Position);
-        Assert.Equal(heading, spot.Node.Euler.Y, 0.1f);
-        Assert.Equal(1, spot.Node.Up.Y, 0.001f);
-        Assert.Equal(darkness, spot.Look.Tint.W, 0.001f);
-    }
-
     [Fact]
     public void Triangles_are_sorted_from_far_to_near_and_then_from_the_outside_in()
     {
@@ -153,26 +136,19 @@ public sealed class AnimatorTests : RunFixture
         Assert.Equal([2u, 0, 1, 1, 2, 0, 0, 1, 2], mesh.Indices);
     }
 
-    [Fact]
-    public void Random_sounds_begin_at_once_and_wait_while_the_game_stands_still()
+    [Theory]
+    [InlineData(typeof(UnscaledTimeParticle))]
+    [InlineData(typeof(ParticleAnimator2))]
+    public void Particles_of_a_screen_go_on_through_a_pause_and_after_it(Type driver)
     {
-        var node = new Node("Drops");
-        var template = new Node("Drop").Add(new AudioSource { Clip = new SoundClip("drop", new short[22050]) });
-        node.Add(new RandomSound
-        {
-            minRange = 1,
-            maxRange = 1,
-            positions = [new Node("Roof") { Position = Vector3.UnitY }],
-            audioSources = [template]
-        });
-        Seconds(0.1f);
-        Assert.Equal(Vector3.UnitY, node.Children.Single().Position);
-        Seconds(0.6f);
+        var system = new Node("Glitter")
+            .Add(new ParticleSystem(new ParticleStyle { Duration = 9, Rate = 5 }, new Material("Sprite")) { PlaysAtStart = true });
+        system.Node.Add((Component)Activator.CreateInstance(driver)!);
+        Seconds(0.5f);
         Clock.Slow("pause", 0);
-        Seconds(1);
-        Assert.Empty(node.Children);
+        Seconds(0.5f);
         Clock.Release("pause");
         Seconds(0.5f);
-        Assert.True(node.Children.Single().Get<AudioSource>()!.IsPlaying);
+        Assert.Equal(1.5f, system.Time, 0.04f);
     }
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Sorvik.Engine;
 
-namespace Sorvik.Game.Tests.Presentation;
+namespace Sorvik.Game.Tests;
 
 /// <summary>The components that load materials, restore lightmaps and place blob shadows in fixed scenes.</summary>
 public sealed class SceneLightTests : RunFixture
@@ -62,18 +62,5 @@ public sealed class SceneLightTests : RunFixture
         var spot = Sheet().Node.Add<CinematicSoftshadow>();
         (Quality.Index, Quality.ShadowDistance) = before;
         Assert.Equal(stays, spot.Node.ActiveSelf);
-    }
-
-    [Fact]
-    public void A_barrier_loses_its_spot_at_the_level_ultra_and_gets_it_back_below()
-    {
-        StartRun();
-        var barrier = (RoadObject_Barrier)Run.roadObjectGenerator!.SpawnRoadObject(RoadObject.eRoadObjectType.roadblock_brick,
-            default, Quaternion.Identity, true, false)!;
-        foreach (var (quality, shows) in ((eQuality, bool)[])[(eQuality.ultra, false), (eQuality.high, true)])
-        {
-            QualitySetting.Set(quality);
-            Assert.Equal(shows, barrier.softshadow!.Get<MeshRenderer>()!.Material != null);
-        }
     }
 }
