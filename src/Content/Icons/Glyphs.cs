@@ -108,10 +108,8 @@ internal static class Glyphs
         + Box(27, 20, 10, 32) + Oval(32, 53, 8.5f)
         - Oval(32, 53, 3.4f)).Turn(45);
 
-    public static readonly Outline SprayCan = Box(15, 27, 26, 33, 3) + Svg("M18 25 C18 20 22 18 24 18 H32 C34 18 38 20 38 25 Z")
-        + Box(23, 9, 10, 7, 1.5f)
-        + Oval(40, 11, 2.4f) + Oval(47, 7, 2.8f) + Oval(47, 15, 2.8f) + Oval(55, 4, 3) + Oval(55, 12, 3)
-        + Oval(55, 20, 3) - Box(15, 36, 26, 3.5f);
+    public static readonly Outline SpikedBumper = Polygon(9, 34, 15, 8, 21, 34) + Polygon(26, 34, 32, 4, 38, 34)
+        + Polygon(43, 34, 49, 8, 55, 34) + Polygon(2, 31, 62, 31, 62, 46, 54, 56, 10, 56, 2, 46) - Oval(14, 43, 3.4f) - Oval(50, 43, 3.4f);
 
     /// <summary>A coil between two plates.</summary>
     public static readonly Outline Spring = Line(6.5f, true, 18, 14, 46, 20, 18, 28, 46, 36, 18, 44, 46, 50)

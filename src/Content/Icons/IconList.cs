@@ -79,7 +79,7 @@ internal static class IconList
         icon_ranking => Sign(Podium),
         icon_upgrade => Sign(Wrench),
         icon_upgrade2 => Sign(Chevrons, Green),
-        icon_customization => Sign(SprayCan),
+        icon_customization => Parts,
         icon_cards => Sign(Glyphs.Cards),
         icon_daily => Sign(Calendar),
         icon_info => Button(Blue, Info),

@@ -249,6 +249,14 @@ internal static class Things
         .Add(Oval(18, 47, 7) + Oval(46, 47, 7), Silver with { Bevel = 2.4f })
         .Add(Oval(18, 47, 3.8f) + Oval(46, 47, 3.8f), Ink with { Bevel = 1 });
 
+    /// <summary>A wheel and a spiked bumper with its bolts: all that the garage sells for a car.</summary>
+    public static readonly ReliefIcon Parts = new ReliefIcon()
+        .Add(Tyre, 0.74f, -9, -9)
+        .Add(Polygon(23, 44, 29, 25, 35, 44) + Polygon(37, 44, 43, 22, 49, 44) + Polygon(51, 44, 57, 25, 63, 44),
+            Steel with { Bevel = 2.2f, Roundness = 0, Face = 0.66f })
+        .Add(Svg("M18 40 H67 V53 L60 62 H25 L18 53 Z"), Orange with { Bevel = 3.2f, Gradient = 0.3f })
+        .Add(Regular(28.5f, 50.5f, 5, 6) + Regular(56.5f, 50.5f, 5, 6), Silver with { Bevel = 2 });
+
     /// <summary>A car from the front; the roof line shows its kind.</summary>
     public static ReliefIcon Car(ReliefPaint paint, CarKind kind)
     {

@@ -146,7 +146,7 @@ internal static partial class PlatePainter
         UseTimerCards_Level1 => (Glyphs.Hourglass, Materials.Green),
         Challenge_Level1 => (Glyphs.Star, Materials.Green),
         Endurance_Level1 => (Glyphs.Cup, Materials.Green),
-        BuyCustomParts_Level1 => (Glyphs.SprayCan, Materials.Green),
+        BuyCustomParts_Level1 => (Glyphs.SpikedBumper, Materials.Green),
         BuyAmmo_Level1 => (Glyphs.Bullet, Materials.Green),
         _ => (Glyphs.Pin, Materials.Green),
     };

@@ -32,14 +32,14 @@ internal static class LootCrates
         new(0xb82618, Gold, 0xffd040, static () => Glyphs.Skull, 2),
         new(0x2f84c8, Silver, 0x70c0ff, static () => Glyphs.Car, 1),
         new(0xe0621a, Silver, 0xffa850, static () => Glyphs.Wrench, 1),
-        new(0x7e3cc0, Silver, 0xd090ff, static () => Glyphs.SprayCan, 1),
+        new(0x7e3cc0, Silver, 0xd090ff, static () => Glyphs.Gear, 1),
         new(Olive, Steel, 0xd8f070, static () => Glyphs.Rifle, 1),
-        new(0x1f9e8e, Steel, 0x70ffe0, static () => Glyphs.Crosshair, 1),
+        new(0x1f9e8e, Steel, 0x70ffe0, static () => Glyphs.Spring, 1),
         new(Olive, 0x4a4f57, 0xffd860, static () => Glyphs.Bullet, 0),
         new(0x1f9e8e, Gold, 0x90ffd8, static () => Glyphs.Chest, 2),
         new(0x7e3cc0, Gold, 0xe090ff, static () => Glyphs.Bolt, 2),
         new(0xe0621a, Gold, 0xffc040, static () => Glyphs.Star, 2),
-        new(Wood, Bronze, 0xffb060, static () => Glyphs.Gear, 1),
+        new(Wood, Bronze, 0xffb060, static () => Glyphs.Cards, 1),
     ];
 
     private static readonly Surface inside = Surface.Of(0xffffff, 1, glow: 1);
