@@ -18,6 +18,7 @@ internal static class StillPhotographer
     private const int LargestDoubled = 700 * 700;
 
     /// <summary>Positions are relative to the car: across, up and down the road.</summary>
+    /// <param name="FieldOfView">Ignored for a portrait, which is as wide as its car.</param>
     /// <param name="Crowd">The range down the road in which the zombies stand.</param>
     private sealed record Framing(Vector3 Eye, Vector3 Target, float FieldOfView, float CarYaw, (float From, float To) Crowd,
         float PropsAt);
@@ -27,7 +28,7 @@ internal static class StillPhotographer
         [StillView.Chase] = new(new(2.7f, 2.1f, -7), new(0.2f, 1.5f, 2), 48, -6, (2.5f, 22), 13),
         [StillView.Front] = new(new(-2.5f, 0.85f, -7), new(0.05f, 1.45f, 0), 46, 177, (1.5f, 20), 11),
         [StillView.Side] = new(new(-0.6f, 1.1f, -8.2f), new(0, 1.5f, 0), 44, 243, (3.5f, 20), 10),
-        [StillView.Portrait] = new(new(-2.2f, 1.7f, -5.4f), new(0.05f, 0.66f, 0), 37, 168, (5, 20), 12),
+        [StillView.Portrait] = new(new(-2.2f, 1.7f, -5.4f), new(0.05f, 0.66f, 0), 0, 168, (5, 20), 12),
         [StillView.Gunner] = new(new(1.5f, 2.7f, -3.9f), new(-0.4f, 1.3f, 9), 46, 0, (5.5f, 24), 17),
         [StillView.CloseUp] = new(new(0.3f, 1.05f, -3.6f), new(0, 1.35f, 0), 46, 0, (0, 14), 8),
         [StillView.Arrival] = new(new(3.6f, 2, -10), new(0, 6.2f, 22), 46, -8, (6, 16), 8),
@@ -227,7 +228,8 @@ internal static class StillPhotographer
         var eye = new Node("Camera", root) { Position = middle + view.Eye * (still.Rival == null ? 1 : 1.2f) };
         eye.LookAt(middle + view.Target);
         // A portrait picture keeps the horizontal view of a square one, and a wide one zooms in a little.
-        float half = MathF.Tan(view.FieldOfView / 2 * Angles.ToRadians) / (aspect < 1 ? aspect : MathF.Pow(MathF.Min(aspect, 2), 0.35f));
+        float half = still.View == StillView.Portrait ? FrameCar(eye, root, aspect)
+            : MathF.Tan(view.FieldOfView / 2 * Angles.ToRadians) / (aspect < 1 ? aspect : MathF.Pow(MathF.Min(aspect, 2), 0.35f));
         return eye.Add(new Camera
         {
             FieldOfView = 2 * MathF.Atan(half) / Angles.ToRadians,
@@ -236,6 +238,25 @@ internal static class StillPhotographer
             PostEffects = new PostEffects { Vignette = 0.55f },
             Enabled = false,
         });
+    }
+
+    /// <summary>Turns the camera to the middle of the car, and returns how much it must see above it for all of the car to fit.</summary>
+    private static float FrameCar(Node eye, Node root, float aspect)
+    {
+        const float Margin = 1.12f;
+        List<Vector3> outline = [];
+        foreach (var mesh in root.AllBelow<CarMesh>()) mesh.AddOutline(outline);
+        // The middle of what the camera sees is not that of the car, whose near end looks larger.
+        for (int i = 0; i < 3; i++)
+        {
+            var seen = outline.ConvertAll(point => Seen(eye, point));
+            eye.LookAt(eye.ToWorld(new Vector3((seen.Min(Across) + seen.Max(Across)) / 2, (seen.Min(Up) + seen.Max(Up)) / 2, 1)));
+        }
+        return Margin * outline.ConvertAll(point => Seen(eye, point)).Max(seen => MathF.Max(MathF.Abs(seen.X) / aspect, MathF.Abs(seen.Y)));
+
+        static Vector2 Seen(Node eye, Vector3 point) => eye.ToLocal(point) is var local ? new Vector2(local.X, local.Y) / local.Z : default;
+        static float Across(Vector2 seen) => seen.X;
+        static float Up(Vector2 seen) => seen.Y;
     }
 
     private static void AddCars(RoadSet set, Still still, Framing view, float z)
