@@ -130,6 +130,10 @@ public sealed partial class EveryScreenTests : MenuFixture
             float edge = InterfaceSpace.Width / 2f + Tolerance;
             if (place.X < -edge || place.Z > edge || MathF.Abs(place.Y) > 385 || MathF.Abs(place.W) > 385)
                 faults.Add($"{where}{node} lies beyond the window");
+            // The red arrow of every menu stands where the player's pointer has learned to go.
+            if (node.Get<Button>() is { Color: PlateColor.Red, Icon.spriteData: VQSpriteData.eVQSprite.arrow } && place.W > 0 &&
+                Vector2.Distance(new Vector2(place.X, place.W), new Vector2(20 - InterfaceSpace.Width / 2f, 294)) > Tolerance)
+                faults.Add($"{where}the back button {node} stands at {place.X}, {place.W}");
             foreach (var (other, otherPlace) in buttons.Take(i))
             {
                 if (IsIn(node, other) || IsIn(other, node)) continue;

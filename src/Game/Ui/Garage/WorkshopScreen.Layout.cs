@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 public abstract partial class WorkshopScreen
 {
     internal const float ListY = -331, ListHeight = 106, BandY = -218, BandHeight = 108, CardWidth = 330, CardTop = 218, CardBottom = -156;
-    private protected const float BackWidth = 84, Edge = 14;
+    private protected const float Edge = Area.Margin;
 
     public Button btn_back = null!, btnShowCarStats = null!;
     public GUI_BuyButton btnEvolve = null!;
@@ -40,9 +40,8 @@ public abstract partial class WorkshopScreen
     /// <summary>The back button, and the button for the stats over the card. Returns the place beside that one.</summary>
     private protected Area PlaceCorners(Area screen)
     {
-        const float TokenStrips = 206, Tool = 62;
-        var row = Between(screen, CardTop + 18, CardTop + 18 + 64);
-        row.CutLeft(BackWidth).Button(out btn_back, "", PlateColor.Red, arrow);
+        const float TokenStrips = 200, Tool = 62;
+        var row = BackButton(BelowTopBar(screen.Inset(0)), out btn_back);
         row.CutRight(TokenStrips, 2);
         row.CutRight(Tool, 2).Button(out btnShowCarStats, "", PlateColor.Steel, icon_info);
         return row.CutRight(Tool);
@@ -117,6 +116,8 @@ public abstract partial class WorkshopScreen
     private protected void PlaceEvolve(Area area)
     {
         var button = area.Inset(0, 4);
+        // The tag with the tokens stands on the button's upper edge.
+        button.CutTop(10, 0);
         button.BuyButton(out btnEvolve, PlateColor.Yellow);
         button.At(12 - button.Width / 2, button.Height / 2 - 2, 40, 40).Own(out goEvolveLocked).Icon(icon_lock);
         button.Own(out goTopLevel).Tile().Inset(-6).IconText(star_gold, "GARAGE_top_level", TextRole.Caption.Gold, iconSize: 32);

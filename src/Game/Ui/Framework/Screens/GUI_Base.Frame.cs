@@ -6,7 +6,8 @@ namespace Sorvik.Game;
 // The standard frames: a menu's header with title and back button, a popup's close button, and the usual ways out.
 public abstract partial class GUI_Base
 {
-    private const float HeaderHeight = 64, BackWidth = 84, CloseSize = 66;
+    private const float HeaderHeight = 64, CloseSize = 66;
+    private protected const float BackWidth = 84;
 
     /// <summary>The whole panel that <see cref="Popup"/> made last.</summary>
     private Area? popupPanel;
@@ -24,10 +25,18 @@ public abstract partial class GUI_Base
     protected Area Header(Area menu, string title, out Button back, float titleWidth = 420,
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(back))] string name = "")
     {
-        var header = menu.CutTop(HeaderHeight, 12);
-        header.CutLeft(BackWidth).Button(out back, "", PlateColor.Red, arrow, name);
+        var header = BackButton(menu, out back, name);
         GoesBack(back);
         HeaderTitle = TitleLabel = header.CutLeft(Math.Min(titleWidth, header.Width)).Text(title, TextRole.Title, TextAlign.Left);
+        return header;
+    }
+
+    /// <summary>The strip of a menu's header, with a back button that does nothing yet. It stands at the same place in every menu.</summary>
+    private protected static Area BackButton(Area menu, out Button back,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(back))] string name = "")
+    {
+        var header = menu.CutTop(HeaderHeight, 12);
+        header.CutLeft(BackWidth).Button(out back, "", PlateColor.Red, arrow, name);
         return header;
     }
 

@@ -37,8 +37,13 @@ public abstract partial class GUI_Base : IFitsScreen, IKeepsValues
         (isPopup, isHideBackgroundGUI) = (false, true);
         (NeedPopupBG, NeedFullScreenBG, NeedTopbar) = (false, true, topBar);
         screen.Solid();
-        if (topBar) screen.CutTop(GUI_TopBar.Height, 0);
-        return screen.Inset(Area.Margin, Area.Margin);
+        return topBar ? BelowTopBar(screen) : screen.Inset(Area.Margin);
+    }
+
+    private protected static Area BelowTopBar(Area screen)
+    {
+        screen.CutTop(GUI_TopBar.Height, 0);
+        return screen.Inset(Area.Margin);
     }
 
     /// <summary>For popups: a panel in the middle that drops in from above. Returns what is free below its header.</summary>

@@ -124,9 +124,9 @@ public sealed partial class GUI_Garage
 
     private void PlaceFullScreen(Area screen)
     {
+        BackButton(BelowTopBar(screen.Inset(0)), out btn_view_car_back);
         var strip = screen.Inset(Edge).CutBottom(72);
-        strip.CutLeft(BackWidth).Button(out btn_view_car_back, "", PlateColor.Red, arrow);
+        strip.Inset(220 + Area.Gap, 0).Text("GARAGE_view_hint", TextRole.Body);
         strip.CutRight(220).Button(out btn_screenshot, "GARAGE_photo", PlateColor.Yellow, icon_screenshot);
-        strip.Text("GARAGE_view_hint", TextRole.Body);
     }
 }
