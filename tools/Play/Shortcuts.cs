@@ -44,6 +44,7 @@ public static class Shortcuts
                 PvPManager.SendMyLastScore(id, mission.type, 0, User.SelectedVehicle, User.SelectedWeapon, [], User.SelectedAvatar,
                     (int)(step.Number(1) - User.GetPVPSaveData(id).Score));
                 break;
+            case "vip": VIPSystem.Instance.SetPoints(step.Number(1)); break;
             case "gore": User.IsGoreModeEnabled = step.Number(1) > 0; break;
             case "gold": User.Params[eItemID.gold] = (int)step.Number(1); break;
             case "keys" when User.Energy_Story is { } keys:
