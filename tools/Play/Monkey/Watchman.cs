@@ -69,7 +69,8 @@ internal sealed class Watchman(Action<string> fault)
             fault("the run goes on behind a menu");
         if (front is { CanAnswer: true } && inSamePlace == Second / 2) CheckFront(GUI_2D.Instance!, front);
         if (inHub == 3 * Second) CheckHub(GUI_2D.Instance!);
-        if (inHub > 0 && sinceMeasured > 30 * Second) Measure();
+        // After "Drive again" the hub opens in the run's scene, among thousands of things that the road is made of.
+        if (inHub > 0 && Scenes.CurrentIndex == (int)CGame.eLevel.Garage && sinceMeasured > 30 * Second) Measure();
     }
 
     private void DeadEnd(string why)
