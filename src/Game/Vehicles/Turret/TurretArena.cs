@@ -148,8 +148,11 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     private static void SetUpPicture(GameLogic run, TurretModeData stage)
     {
         if (VQPostEffect.instance is not { Enabled: true } effect) return;
+        // Fog in the lamp's light is bright by itself. If it glowed too, it would hide whoever stands in it.
+        const float BrighterThanFog = 0.75f;
         run.LoadLUTs();
-        (effect.Bloom_Threshold, effect.Bloom_Intensity) = (stage.bloomThreshold, stage.bloomIntensity);
+        effect.Bloom_Threshold = stage.fogStart < 0 ? MathF.Max(stage.bloomThreshold, BrighterThanFog) : stage.bloomThreshold;
+        effect.Bloom_Intensity = stage.bloomIntensity;
     }
 
     public void StartGame()
