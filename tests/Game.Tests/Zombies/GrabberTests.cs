@@ -116,6 +116,18 @@ public sealed class GrabberTests : ZombieFixture
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void One_scrape_is_enough_on_every_stage()
+    {
+        var stage = MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId)!;
+        foreach (float toughness in MissionSystem.MissionLevels.Select(static other => other.zombieHP).Distinct().ToList())
+        {
+            stage.zombieHP = Run.gameMode!.zombieHP = toughness;
+            LetHang(5).OnHit(eCollisionObject.standingObject, default);
+            Assert.True(Car.vehicleModel.HasZombieSlot(left: false), $"It held on at {toughness}");
+        }
+    }
+
     [Theory]
     [InlineData(1, 4, true)]
     [InlineData(4, 1, false)] // it was passed

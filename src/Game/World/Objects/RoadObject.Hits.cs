@@ -109,8 +109,11 @@ public partial class RoadObject
 
     public virtual void DoDamage(float damage)
     {
+        // What rounding would leave of the last point must not keep a scraped grabber alive.
+        const float Nothing = 0.001f;
         lastDamageTime = (float)Clock.Time;
-        health = MathF.Max(0, health - damage / ((ModeThatCounts()?.zombieHP ?? 0) + 1));
+        health -= damage / ((ModeThatCounts()?.zombieHP ?? 0) + 1);
+        if (health < Nothing) health = 0;
         ShowHealth();
         if (health <= 0) isHit = true;
     }
