@@ -63,6 +63,16 @@ public sealed class SpawnerTests : LevelFixture
         Assert.Equal(250f, Places(spawner).Min());
     }
 
+    /// <summary>It runs as far as the car drives until they meet.</summary>
+    [Fact]
+    public void No_striker_meets_the_car_before_the_run_counts()
+    {
+        var spawner = Start(Pattern(40, (zombie_striker, 0)));
+        spawner.GenerateDistance = 500;
+        spawner.SetDistanceTaken(1);
+        Assert.Equal(GameLogic.StartZone + 100, Places(spawner).Min());
+    }
+
     [Fact]
     public void A_stage_may_prescribe_a_pattern_and_each_has_its_part_of_the_road()
     {

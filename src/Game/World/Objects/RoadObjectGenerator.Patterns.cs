@@ -10,6 +10,11 @@ public sealed partial class RoadObjectGenerator
     /// <summary>A duel's road is free at its start and has a gate at its end, which nobody reaches in fair play.</summary>
     private const float DuelStart = 100, DuelEnd = 300_000, DuelEndZone = 130;
 
+    /// <summary>
+    /// A striker charges from afar. One that stood before this place would meet the car where nothing counts yet, just after the opening.
+    /// </summary>
+    private const float FirstStriker = GameLogic.StartZone + 100;
+
     /// <summary>The set of the story stage or of the duel.</summary>
     public List<RoadObjectPattern>? PatternList;
     public List<RoadObjectPattern>? ChallengePatternList, EndurancePatternList, TurretPatternList;
@@ -155,6 +160,7 @@ public sealed partial class RoadObjectGenerator
         var road = GameLogic.Instance?.roadGenerator;
         if (road != null && road.IsInNoObjectArea(place, type)) return true;
         if (!Appears(pattern, element)) return true;
+        if (type == zombie_striker && place.Z < FirstStriker && !IsMode(GameMode.eLevelMode.turret)) return true;
         if (IsPowerUpPlace(type)) type = NextPowerUp();
         if (type == Unknown) return true;
         if (road != null && road.GetPattern(place.Z) != pattern.patternType)
