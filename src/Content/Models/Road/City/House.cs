@@ -88,6 +88,8 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
             if (floors > 1)
                 s.Box(new Vector3(front - 0.16f, ShopTop - 0.12f, z), new Vector3(front + 0.1f, ShopTop + 0.16f, end), 0.05f,
                     hasBottom: true);
+            // Seen only from above, in an opening shot.
+            s.Sheet(new(front, Top, z), new(front + Depth, Top, z), new(front + Depth, Top, end), new(front, Top, end), Vector3.UnitY);
         }
         if (floors > 7 || rng.Chance(0.6f)) return;
         float middle = (from + to) / 2 + rng.Range(-3f, 3f);
