@@ -155,7 +155,8 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
     {
         if (type == eType.follow_gameover_armor)
         {
-            tr.LookAt(tPos + new Vector3(0, 0, 1.5f));
+            // Above the wreck, so that it tumbles below the banner.
+            tr.LookAt(tPos + new Vector3(0, 0.8f, 1.5f));
             return;
         }
         var wanted = type switch

@@ -154,6 +154,8 @@ public sealed class VehicleEffects : Component, IStep
 
     public void PlayPowerupEffect(RoadObject.eRoadObjectType type)
     {
+        // Its ring lies on the road, and would tumble along with a wreck.
+        if (vehicle is { vehiclePhysics.isOutOfArmor: true }) return;
         var (material, clip) = type switch
         {
             RoadObject.eRoadObjectType.powerup_repairkit => (armorEffectMaterial, "Car_Item_Pickup_01"),
