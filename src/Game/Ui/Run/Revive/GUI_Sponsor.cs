@@ -25,6 +25,7 @@ public sealed partial class GUI_Sponsor : GUI_Base
         lbl_text.SetText(Localization.Localize($"SPONSOR_{product + 1}"));
         // A run that goes on afterwards is not held up by a photograph.
         if (GameLogic.Instance is not { onEnded: false }) photo.Still = products[product];
+        ShowTime(Seconds);
         Clock.Slow(nameof(GUI_Sponsor), 0);
         yield return Wait.For(base.Show([]));
         Launch(CountDown());
@@ -37,13 +38,18 @@ public sealed partial class GUI_Sponsor : GUI_Base
         for (double left = Seconds; left > 0; left = end - Clock.RealTime)
         {
             if (!IsAlive || isDone) yield break;
-            lbl_time.SetNumber((int)Math.Ceiling(left));
-            bar_time.Shown = (float)(1 - left / Seconds);
+            ShowTime(left);
             yield return Wait.Frame;
         }
         if (!IsAlive) yield break;
-        lbl_time.SetNumber(0);
+        ShowTime(0);
         yield return Wait.For(Finish(watched: true));
+    }
+
+    private void ShowTime(double left)
+    {
+        lbl_time.SetNumber((int)Math.Ceiling(left));
+        bar_time.Shown = (float)(1 - left / Seconds);
     }
 
     private IEnumerator<Wait> Finish(bool watched)
