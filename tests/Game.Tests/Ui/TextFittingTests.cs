@@ -32,7 +32,8 @@ public class TextFittingTests : GameFixture
     /// <summary>The box is three Han letters wide. Needs the fonts that the README names.</summary>
     [Theory]
     [InlineData("撞飞僵尸加油", "撞飞僵\n尸加油")]
-    [InlineData("撞飞僵。加油", "撞飞\n僵。加\n油")]
+    [InlineData("撞飞僵。加油", "撞飞\n僵。\n加油")]
+    [InlineData("車は動いた", "車は\n動いた")]
     [InlineData("撞飞「僵尸」", "撞飞\n「僵\n尸」")]
     [InlineData("撞<color=#f00>飞僵</color>。油", "撞<color=#f00>飞\n僵</color>。油")]
     [InlineData("좀비를 치어라", "좀비를\n치어라")]

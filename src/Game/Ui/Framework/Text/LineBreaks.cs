@@ -5,15 +5,30 @@ namespace Sorvik.Game;
 /// <summary>Where a line may end: at spaces, at the zero-width spaces that Thai texts carry, and between Han and kana letters.</summary>
 internal static class LineBreaks
 {
-    private const string NeverFirst = "、。，．・：；？！）」』】〉》”’…—～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ％,.:;?!)%";
+    private const string EndsClause = "、。，．：；？！…", EndsQuote = "）」』】〉》”’";
+    private const string NeverFirst = EndsClause + EndsQuote + "・—～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ％,.:;?!)%吗呢吧们的了";
     private const string NeverLast = "（「『【〈《“‘(+";
 
-    public static bool IsSpace(char letter) => letter is ' ' or '\t' or '\u200B';
+    /// <summary>Single kana that end a Japanese phrase, and Han letters that end or begin a Chinese one.</summary>
+    private const string Particles = "はがをにでとものへやか", EndsPhrase = "的了", BeginsPhrase = "把被但和也都再还才";
 
-    /// <summary>The index of the next space or other possible break after <paramref name="start"/>.</summary>
-    public static int EndOfPiece(ReadOnlySpan<char> text, int start)
+    public static bool IsSpace(char letter) => letter is ' ' or '\t' or '\u200B' or '\u3000';
+
+    /// <summary>Whether words follow each other without a space, so that only <see cref="IsPhraseEnd"/> keeps them whole.</summary>
+    public static bool IsUnspaced(ReadOnlySpan<char> text)
     {
-        char last = '\0';
+        foreach (char letter in text)
+            if (IsUnspaced(letter)) return true;
+        return false;
+    }
+
+    /// <summary>
+    /// The index of the next space or other possible break after <paramref name="start"/>. Between Han and kana letters that is
+    /// any letter, or only the next phrase.
+    /// </summary>
+    public static int EndOfPiece(ReadOnlySpan<char> text, int start, bool wholePhrases)
+    {
+        char last = '\0', beforeLast = '\0';
         for (int i = start; i < text.Length;)
         {
             // A colour tag stays with the letter behind it, which decides.
@@ -21,8 +36,9 @@ internal static class LineBreaks
             while (Markup.TagLength(text[letter..]) is > 0 and var length) letter += length;
             if (letter == text.Length) break;
             if (letter > start && IsSpace(text[letter]) && !IsDash(text[(letter + 1)..])) return letter;
-            if (last != '\0' && !IsSpace(last) && MayPart(last, text[letter])) return i;
-            (last, i) = (text[letter], letter + 1);
+            if (last != '\0' && !IsSpace(last) && MayPart(last, text[letter]) &&
+                (!wholePhrases || IsPhraseEnd(beforeLast, last, text[letter..]))) return i;
+            (beforeLast, last, i) = (last, text[letter], letter + 1);
         }
         return text.Length;
     }
@@ -33,6 +49,26 @@ internal static class LineBreaks
     private static bool MayPart(char before, char after) =>
         (IsUnspaced(before) || IsUnspaced(after)) && before != '\n' && after != '\n' && !NeverLast.Contains(before) &&
         !NeverFirst.Contains(after);
+
+    /// <summary>
+    /// Neither language marks its words, but most Japanese phrases end in hiragana and begin with another script, and a few
+    /// Chinese letters stand only at the edge of a phrase.
+    /// </summary>
+    private static bool IsPhraseEnd(char beforeLast, char last, ReadOnlySpan<char> rest)
+    {
+        char next = rest[0];
+        if (EndsClause.Contains(last) || NeverLast.Contains(next)) return true;
+        if (IsHiragana(next)) return false;
+        if (EndsQuote.Contains(last)) return true;
+        // The polite お belongs to the next word, and a single kana between two Han letters to both, as in 取り付け.
+        if (IsHiragana(last)) return last is not ('お' or 'ご') && !(IsHan(beforeLast) && IsHan(next) && !Particles.Contains(last));
+        if (!IsHan(last) || !IsHan(next)) return false;
+        return BeginsPhrase.Contains(next) || EndsPhrase.Contains(last) && rest.Length > 1 && !NeverFirst.Contains(rest[1]);
+    }
+
+    private static bool IsHiragana(char letter) => letter is >= '\u3040' and <= '\u309F';
+
+    private static bool IsHan(char letter) => letter is >= '\u3400' and <= '\u9FFF';
 
     /// <summary>Han, kana and their punctuation. Korean puts spaces between its words.</summary>
     private static bool IsUnspaced(char letter) =>

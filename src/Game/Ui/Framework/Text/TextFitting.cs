@@ -11,11 +11,19 @@ internal static class TextFitting
     /// <summary>The step by which each attempt is smaller, in units, and the smallest legible size.</summary>
     private const float Step = 2, Least = 8;
 
+    /// <summary>Chinese and Japanese letters may be so much smaller before a word is torn.</summary>
+    private const float LeastForPhrases = 0.85f;
+
     private static char[] candidate = new char[256];
 
     public static void FitToSize(Label label, ReadOnlySpan<char> text, float largest, float width, float height)
     {
         label.Size = largest;
+        label.Set(text);
+        if (Fits(label, width, height)) return;
+        if (LineBreaks.IsUnspaced(text) &&
+            (FitEvenly(label, text, width, height, largest * LeastForPhrases, wholePhrases: true) ||
+            FitEvenly(label, text, width, height, largest, wholePhrases: false))) return;
         label.Set(text);
         while (!Fits(label, width, height))
         {
@@ -26,14 +34,35 @@ internal static class TextFitting
         }
     }
 
+    /// <summary>Lines of similar length: a single letter on the last one would look like a mistake.</summary>
+    private static bool FitEvenly(Label label, ReadOnlySpan<char> text, float width, float height, float least, bool wholePhrases)
+    {
+        float largest = label.Size;
+        for (; label.Size >= least; label.Size -= Step)
+        {
+            Break(label, text, width, wholePhrases);
+            if (!Fits(label, width, height)) continue;
+            int lines = label.LineCount;
+            for (float share = 0.5f; share < 1; share += 0.1f)
+            {
+                Break(label, text, width * share, wholePhrases);
+                if (label.LineCount == lines && Fits(label, width, height)) return true;
+            }
+            Break(label, text, width, wholePhrases);
+            return true;
+        }
+        label.Size = largest;
+        return false;
+    }
+
     /// <summary>As many words on each line as there is room for. Breaks that the text brings along stay.</summary>
-    private static void Break(Label label, ReadOnlySpan<char> text, float width)
+    private static void Break(Label label, ReadOnlySpan<char> text, float width, bool wholePhrases = false)
     {
         if (candidate.Length < text.Length * 2) candidate = new char[text.Length * 4];
         int length = 0;
         for (int start = 0, end; start < text.Length; start = end)
         {
-            end = LineBreaks.EndOfPiece(text, start);
+            end = LineBreaks.EndOfPiece(text, start, wholePhrases);
             var piece = text[start..end];
             piece.CopyTo(candidate.AsSpan(length));
             if (piece[0] == '\t') candidate[length] = ' ';
