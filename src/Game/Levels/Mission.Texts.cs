@@ -9,11 +9,14 @@ public sealed partial class Mission
     public string GetDescription(GameMode gm)
     {
         if (GetSentence() is not { } sentence) return "Please write description here";
-        if (GetWindow() is { } window) sentence += " " + window;
-        if (isOneMatch && gm.LevelMode == GameMode.eLevelMode.level) sentence += " " + Localization.Localize("MISSION_one_ride");
-        if (inBeastMode) sentence += " " + Localization.Localize("MISSION_in_beast");
+        if (GetWindow() is { } window) sentence = Join(sentence, window);
+        if (isOneMatch && gm.LevelMode == GameMode.eLevelMode.level) sentence = Join(sentence, Localization.Localize("MISSION_one_ride"));
+        if (inBeastMode) sentence = Join(sentence, Localization.Localize("MISSION_in_beast"));
         return sentence;
     }
+
+    /// <summary>The wide bracket of Chinese and Japanese brings its own space.</summary>
+    private static string Join(string sentence, string more) => sentence + (more[0] == '（' ? "" : " ") + more;
 
     private string? GetSentence()
     {
@@ -27,9 +30,9 @@ public sealed partial class Mission
             case Form.Times: return Fill(key + (paramReach == 1 ? "_once" : paramReach == 2 ? "_twice" : "_x_times"), target);
             case Form.OnceOrTimes: return Fill(paramReach == 1 ? key : key + "_x_times", target);
             case Form.Kilometres: return Fill(key, Util.Colorize(Util.FormatDistance((int)paramReach), TargetColor));
-            case Form.Combo: return Fill(key, Util.Colorize(amount + "x", TargetColor));
+            case Form.Combo: return Fill(key, Util.Colorize(Localization.Translate("{0}x", amount), TargetColor));
             case Form.ComboTimes:
-                string combo = Util.Colorize(kind.ComboLength + "x", TargetColor);
+                string combo = Util.Colorize(Localization.Translate("{0}x", kind.ComboLength), TargetColor);
                 return Fill(paramReach == 1 ? key : key + "_x_times", combo, target);
             default: return Fill(key, target);
         }

@@ -185,8 +185,7 @@ public static partial class MissionSystem
                 text.Add(progress / 1000);
                 text.Add("/");
                 text.Add(target / 1000);
-                text.Add(" ");
-                text.Add(Localization.Translate("km"));
+                text.AddUnit(Localization.Translate("km"));
                 break;
             case Mission.eType.Score:
                 // Skips some values: a number that changes at every refresh is hard to read.

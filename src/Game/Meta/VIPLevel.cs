@@ -59,7 +59,7 @@ public sealed partial class VIPSystem
         private static VIPBenefit Percent(eVQSprite icon, string key, float factor) => Of(icon, key, (factor - 1) * 100, "%");
 
         private static VIPBenefit Seconds(eVQSprite icon, string key, float amount) =>
-            Of(icon, key, amount, " " + Localization.Translate("s"));
+            Of(icon, key, amount, Util.WithUnit("", Localization.Translate("s")));
 
         /// <summary>The picture is a key, so the mode's name is enough.</summary>
         private static VIPBenefit Keys(eVQSprite icon, string mode, int amount) => new(icon, mode, amount, "");

@@ -146,6 +146,21 @@ public partial class TextTests
     }
 
     [Theory]
+    [InlineData(eLanguage.USA, "0,06", "1.1 km", "STAGE 3 CLEARED")]
+    [InlineData(eLanguage.Chinese, "0.06", "1.1公里", "第3关完成")]
+    public void Numbers_meet_their_words_as_the_language_writes_them(eLanguage language, string distance, string length, string stage)
+    {
+        FreshState.Reset();
+        var node = new Node("texts");
+        var localization = node.Add<Localization>();
+        localization.Awaken();
+        localization.SetLanguage(language);
+        Assert.Equal((distance, length, stage), (Util.ToDistance(65), Util.InKilometres(1100), Localization.Localize("LEVELUP_stage", " 3")));
+        localization.SetLanguage(eLanguage.USA);
+        node.DestroyNow();
+    }
+
+    [Theory]
     [MemberData(nameof(Translations))]
     public void A_translation_has_every_key_with_the_same_gaps_in_letters_that_can_be_drawn(eLanguage language)
     {

@@ -10,6 +10,10 @@ public sealed partial class Localization
     /// <summary>How the current language writes numbers.</summary>
     public static NumberFormatInfo Numbers => Instance?.currentLanguage?.Numbers ?? NumberFormatInfo.InvariantInfo;
 
+    /// <summary>What stands before the decimals of a distance: a comma in English too, though its other numbers have a point.</summary>
+    public static string DistanceMark =>
+        Instance?.currentLanguage is { language: not Language.eLanguage.USA } other ? other.Numbers.NumberDecimalSeparator : Util.COMA;
+
     /// <summary>
     /// Fills in {0}, {1} and so on. Words that depend on an amount stand in all their forms: "{0} {0:barrel|barrels}".
     /// A malformed text is logged and shown as it is.
@@ -27,6 +31,8 @@ public sealed partial class Localization
                 return text;
             }
             string value = Convert.ToString(values[digit], Numbers) ?? "";
+            // Chinese and Japanese texts need no space in front of what is filled in.
+            if (open > 0 && LineBreaks.IsUnspaced(text.AsSpan(open - 1, 1))) value = value.TrimStart();
             filled.Append(text, at, open - at).Append(close == open + 2 ? value : Form(text[(open + 3)..close].Split('|'), value));
             at = close + 1;
         }

@@ -105,7 +105,7 @@ public sealed partial class Localization : Component
         CurrentLanguageId = id;
         currentLanguage = GetLanguage(id);
         currentLanguage.Init();
-        Util.ForgetLastTime();
+        Util.ForgetLastTexts();
         Settings.Set(Setting, (int)id);
     }
 

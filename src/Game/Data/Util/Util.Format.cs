@@ -33,7 +33,12 @@ public static partial class Util
         value.ToString(value == MathF.Truncate(value) ? "F0" : "F1", Localization.Numbers);
 
     /// <summary>Metres as kilometres with their unit: "9.6 km".</summary>
-    public static string InKilometres(float metres) => $"{FormatFloat(metres / 1000)} {Localization.Translate("km")}";
+    public static string InKilometres(float metres) => WithUnit(FormatFloat(metres / 1000), Localization.Translate("km"));
+
+    public static string WithUnit(string amount, string unit) => amount + SpaceBefore(unit) + unit;
+
+    /// <summary>"5 km", but "5公里": Chinese, Japanese and Korean letters follow their number without a space.</summary>
+    public static string SpaceBefore(string unit) => unit[0] < '\u2E80' ? " " : "";
 
     /// <summary>One decimal unless it is 0.</summary>
     public static string Rounded(float value) => value.ToString("0.#", Localization.Numbers);
@@ -45,15 +50,16 @@ public static partial class Util
         _ => value.ToString(),
     };
 
-    /// <summary>Metres as kilometres with two decimals after a comma, rounded down.</summary>
-    public static string FormatDistance(int metres) => $"{metres / 1000}{COMA}{(metres % 1000 < 100 ? ZERO : "")}{metres % 1000 / 10}";
+    /// <summary>Metres as kilometres with two decimals, rounded down.</summary>
+    public static string FormatDistance(int metres) =>
+        $"{metres / 1000}{Localization.DistanceMark}{(metres % 1000 < 100 ? ZERO : "")}{metres % 1000 / 10}";
 
-    private static (int Metres, string Text) lastDistance = (0, ZERO_DIST);
+    private static (int Metres, string Text) lastDistance = (-10, "");
 
     /// <summary>The same for the HUD, which calls it every frame: it allocates a string only every ten metres.</summary>
     public static string ToDistance(int metres)
     {
-        if (metres < 1) return ZERO_DIST;
+        if (metres < 1) return Localization.DistanceMark == COMA ? ZERO_DIST : "0.00";
         if (metres / 10 != lastDistance.Metres / 10) lastDistance = (metres, FormatDistance(metres));
         return lastDistance.Text;
     }

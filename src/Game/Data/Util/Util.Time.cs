@@ -37,8 +37,8 @@ public static partial class Util
     {
         int time = Math.Max(0, (int)timer);
         var (hours, minutes) = (time / Hour, time % Hour / Minute);
-        string minutesText = minutes == 0 ? "" : minutes.ToString(hours > 0 ? "00" : "0") + $" {Localization.Translate("min")} ";
-        return (hours > 0 ? $"{hours} {H} " : "") + minutesText;
+        string minutesText = minutes == 0 ? "" : WithUnit(minutes.ToString(hours > 0 ? "00" : "0"), Localization.Translate("min")) + " ";
+        return (hours > 0 ? WithUnit($"{hours}", H) + " " : "") + minutesText;
     }
 
     /// <summary>"1d 2h": the two greatest parts of the time left, or "OVER".</summary>
@@ -60,7 +60,7 @@ public static partial class Util
     private static (int Time, bool NeedDays, string Text) lastTime = (0, false, ZERO_TIME);
 
     /// <summary>For a change of the language: the next text is written anew.</summary>
-    internal static void ForgetLastTime() => lastTime = (0, false, ZERO_TIME);
+    internal static void ForgetLastTexts() => (lastTime, lastDistance) = ((0, false, ZERO_TIME), (-10, ""));
 
     /// <summary>"2 days 04:46:40" for clocks that are updated every frame: it allocates a string only when the second changes.</summary>
     public static string ToTimeString(int time, bool needDays = false)

@@ -33,12 +33,19 @@ public ref struct RunningFigures(Span<char> room)
         length += digits;
     }
 
+    public void AddUnit(string unit)
+    {
+        Add(Util.SpaceBefore(unit));
+        Add(unit);
+    }
+
     /// <summary>Metres as kilometres with two decimals, cut and not rounded.</summary>
     public void AddDistance(int metres)
     {
         metres = Math.Max(metres, 0);
         Add(metres / 1000);
-        Add(metres % 1000 < 100 ? ",0" : ",");
+        Add(Localization.DistanceMark);
+        if (metres % 1000 < 100) Add(Util.ZERO);
         Add(metres % 1000 / 10);
     }
 }
@@ -69,11 +76,7 @@ public static class FigureLabels
     {
         var text = new RunningFigures(stackalloc char[Longest]);
         text.AddDistance(metres);
-        if (withUnit)
-        {
-            text.Add(" ");
-            text.Add(Localization.Translate("km"));
-        }
+        if (withUnit) text.AddUnit(Localization.Translate("km"));
         label.SetText(text.Text);
     }
 }
