@@ -33,6 +33,10 @@ public sealed partial class EveryScreenTests : MenuFixture
             {
                 Screen.Resize(width, height);
                 Enter();
+                // The highest VIP level adds the longest texts.
+                VIPSystem.balanceString = BalanceTexts.Read("vipSystem");
+                User.VIPPoints = 1e6f;
+                Assert.True(VIPSystem.LoadVipSystemDatas());
                 EveryScreen.Show(name);
                 Wait(3);
                 FindFaults($"{width} x {height}{(isLong ? ", long texts" : "")}: ", faults, isLong ? LeastWhenLengthened : LeastReadable);

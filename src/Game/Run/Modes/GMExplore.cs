@@ -28,8 +28,8 @@ public sealed partial class GMExplore(int levelID, int rewardMysteryID, float ex
 
     private static float VIPChance => (VIPSystem.Instance.ExplorerSuccessChance - 1) * 100;
 
-    /// <summary>Seconds, shortened by the VIP level.</summary>
-    public float GetExploreTime() => ExploreTime * (2 - VIPSystem.Instance.ExplorerMissionTimeBonus);
+    /// <summary>Whole seconds, shortened by the VIP level: a fraction less would read "11m 59s".</summary>
+    public float GetExploreTime() => MathF.Round(ExploreTime * (2 - VIPSystem.Instance.ExplorerMissionTimeBonus));
 
     /// <summary>Draws from the loot box; each call gives a new draw.</summary>
     public override DReward? GetReward() => GameDatas.GetMysteryBoxData(RewardMysteryID)?.GetRandomReward(perItemID: true);

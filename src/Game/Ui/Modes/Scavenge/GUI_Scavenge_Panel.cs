@@ -18,10 +18,9 @@ public sealed class GUI_Scavenge_Panel : ModePanel
         var room = area.Card(out card).Inset(6, 6);
         // As high as the hazard stripes, which cover it while the card is locked.
         lbl_video_extra_chance = room.CutBottom(50, 2).IconText(icon_video_big, "", TextRole.Caption, iconSize: 32);
-        var chance = room.CutBottom(46, 6).Well(10, 3);
-        chance.CutRight(58, 2).Text(out lbl_chance, TextRole.Value.Gold, TextAlign.Right);
-        chance.CutRight(70, 2).Text(out lbl_chance_detail, TextRole.Note, TextAlign.Right);
-        chance.Text("EXPEDITION_chance", TextRole.Note, TextAlign.Left);
+        var chance = room.CutBottom(50, 6).Well(10, 2);
+        chance.CutRight(72, 2).Text(out lbl_chance, TextRole.Value.Gold, TextAlign.Right);
+        chance.Text(out lbl_chance_detail, TextRole.Note, TextAlign.Left);
         room.CutBottom(46, 12).Fact("EXPEDITION_time").Text(out lbl_duration, TextRole.SmallValue, TextAlign.Right);
         room.CutTop(6, 0);
         room.Put(out snapshot);
@@ -38,7 +37,7 @@ public sealed class GUI_Scavenge_Panel : ModePanel
     public void Refresh(bool isJustUnlocked = false)
     {
         lbl_chance.SetText($"{gmExplore.GetChance()}%");
-        lbl_chance_detail.SetText(ScavengeTexts.Detail(gmExplore));
+        lbl_chance_detail.SetText($"{Localization.Localize("EXPEDITION_chance")}\n{ScavengeTexts.Detail(gmExplore)}".TrimEnd());
         lbl_video_extra_chance.SetText(ScavengeTexts.VideoText(gmExplore));
         ShowEntry(gmExplore, gmExplore.Name, isJustUnlocked);
     }

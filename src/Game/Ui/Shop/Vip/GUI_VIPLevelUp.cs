@@ -24,7 +24,7 @@ public sealed class GUI_VIPLevelUp : GUI_Base
         var body = screen.Body();
         goAnim = body.Node;
         body.TurningRays(1300).Color = Color.Rgb(0xB070FF).WithAlpha(0.5f);
-        var all = body.Middle(1000, 640);
+        var all = body.Middle(1000, 736);
         all.CutTop(80).Text(out lbl_newLevel, TextRole.Score.Leaning);
         all.CutBottom(76).Middle(280, 76).Button(out btn_ok, "LBL_ok", PlateColor.Yellow, Key.Enter);
         var medal = all.CutLeft(250).Middle(250, 250).Own("medal");
