@@ -177,9 +177,6 @@ internal static class Glyphs
 
     public static readonly Outline Podium = Box(4, 39, 18, 19) + Box(23, 28, 18, 30) + Box(42, 45, 18, 13) + Star(32, 14, 12.5f, 5.5f, 5);
 
-    public static readonly Outline Medal =
-        Polygon(13, 2, 27, 2, 35, 24, 24, 29) + Polygon(51, 2, 37, 2, 29, 24, 40, 29) + Oval(32, 42, 19) - Star(32, 43, 12, 5.3f, 5);
-
     public static readonly Outline Info =
         Oval(32, 13, 7) + Polygon(21, 26, 38, 26, 38, 49, 44, 49, 44, 56, 20, 56, 20, 49, 26, 49, 26, 33, 21, 33);
 

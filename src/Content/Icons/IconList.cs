@@ -99,6 +99,7 @@ internal static class IconList
         icon_notifications => Sign(Bell),
         icon_credits => Sign(Scroll),
         icon_quests => Clipboard,
+        icon_achievement => Medal,
         button_close => Button(Red, Cross),
         icon_pause => Button(Steel, Glyphs.Pause, 0.5f),
         icon_weapon => Sign(Rifle),

@@ -302,6 +302,13 @@ internal static class Things
         .Add(Box(30.5f, 11, 3, 5).Around(4) + Line(5, true, 32, 32, 32, 18), Ink with { Bevel = 0.8f })
         .Add(Line(5, true, 32, 32, 42, 37), Red with { Bevel = 1 });
 
+    /// <summary>Like the medals in the list of achievements.</summary>
+    public static readonly ReliefIcon Medal = new ReliefIcon()
+        .Add(Polygon(7, 2, 24, 2, 38, 26, 24, 30), Red with { Bevel = 1.5f, Face = 0.42f })
+        .Add(Polygon(57, 2, 40, 2, 26, 26, 40, 30), Red with { Bevel = 1.5f })
+        .Add(Star(32, 39, 24, 21, 14), Gold with { Bevel = 3 })
+        .Add(Star(32, 39.5f, 14.5f, 6.5f, 5), Gold.Raised with { Bevel = 2, Roundness = 0, Face = 0.85f });
+
     public static readonly ReliefIcon Clipboard = new ReliefIcon()
         .Add(Box(10, 8, 44, 53, 3), Wood with { Bevel = 2.4f })
         .Add(Box(15, 14, 34, 42), White with { Bevel = 1.2f })

@@ -243,6 +243,7 @@ public sealed partial class VQSpriteData
         armor_broken = 357,
         icon_quests = 358,
         icon_resistance = 359,
+        icon_achievement = 360,
 
         mysterybox_basic_large = 400,
         mysterybox_bronze_large = 401,

@@ -103,7 +103,7 @@ public sealed partial class VQSpriteData(Vector2 tiling, Vector2 coord)
         [ // Icons_128px_2
             [none, btn_turret_reload, icon_loading, btn_beastmode_bg, btn_beastmode_fg, btn_beastmode_progress, btn_turret_fire,
                 icon_quests],
-            [none, none, ammo_rifle, ammo_shotgun, ammo_minigun, marker, none, icon_quest_arrow],
+            [none, none, ammo_rifle, ammo_shotgun, ammo_minigun, marker, icon_achievement, icon_quest_arrow],
             [
                 token_car_upgrade_bronze_big, token_car_upgrade_silver_big, token_car_upgrade_gold_big,
                 token_car_customize_bronze_big, token_car_customize_silver_big, token_car_customize_gold_big,

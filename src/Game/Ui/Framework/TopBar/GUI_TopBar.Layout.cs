@@ -102,7 +102,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         attentionAnim = Swaps(map.Node, nameof(goAttention));
 
         var moreSign = Attention(more, out goMoreAttention, "TAB_more");
-        Sign(moreSign, "achievement", icon_leaderboard, out _);
+        Sign(moreSign, "achievement", icon_achievement, out _);
         moreAttentionAnim = Swaps(more.Node, nameof(goMoreAttention));
 
         var install = garage.Inset(16, 5).CutBottom(12, 0).Own(nameof(goCarPartInstall));

@@ -53,7 +53,7 @@ public sealed partial class GUI_More
         var face = Shortcut(places[0].Touchable(out btn_profile), "SETTINGS_profile", PlateColor.Orange).Own("face");
         avatar = face.Node.GetBelow<GUI_Avatar>() ?? GUI_Avatar.Create(face.Node, 96);
         var awards = places[1].Touchable(out btn_achievements);
-        Shortcut(awards, "SETTINGS_achievements", PlateColor.Teal).Icon(league_gold);
+        Shortcut(awards, "SETTINGS_achievements", PlateColor.Teal).Icon(icon_achievement);
         awards.InFront("corner").Badge(out go_achievements_badge, isClaim: true);
         Shortcut(places[2].Touchable(out btn_leaderboards), "SETTINGS_leaderboards", PlateColor.Blue).Icon(icon_ranking);
         var forge = places[3].Touchable(out btn_forge);
