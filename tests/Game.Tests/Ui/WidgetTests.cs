@@ -145,6 +145,29 @@ public sealed class WidgetTests : ScreenFixture
     }
 
     [Fact]
+    public void Toasts_wait_for_the_next_screen_while_results_fill_the_window()
+    {
+        EveryScreen.Show(nameof(GUI_Results_Endurance));
+        Wait(3);
+        Screens.guiNotification!.AddNotificationVIP(5);
+        Screens.guiNotification.ShowNotifications();
+        Wait(6);
+        Assert.Empty(Texts(Screens.guiNotification.Node));
+        Screens.CloseImmediate<GUI_Results_Endurance>();
+        Wait(1);
+        Assert.Equal(["+5 VIP POINTS"], Texts(Screens.guiNotification.Node));
+    }
+
+    [Fact]
+    public void A_spotlights_text_stands_beside_the_popup_that_it_explains()
+    {
+        var row = new Node("row", Open<Ask>().btn.Node);
+        Do(GUI_MenuHighlight.Open("here", row, 0, new Vector3(0, 120, 0)), 2);
+        var text = Screens.Get<GUI_MenuHighlight>()!.Node.AllBelow<TapBox>(inactiveToo: false).Single(static box => box.Node.Name == "go_text");
+        Assert.True(EveryScreen.Borders(text)!.Value.Y > 150, "the popup is 300 units high");
+    }
+
+    [Fact]
     public void A_spotlight_whose_target_has_gone_ends_its_tutorial()
     {
         var target = Open<Full>().Node;

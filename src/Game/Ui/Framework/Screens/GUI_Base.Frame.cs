@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 using static Sorvik.Game.VQSpriteData.eVQSprite;
 
@@ -11,6 +12,10 @@ public abstract partial class GUI_Base
 
     /// <summary>The whole panel that <see cref="Popup"/> made last.</summary>
     private Area? popupPanel;
+
+    /// <summary>The place of the popup's panel in the window; null on other screens.</summary>
+    internal (Vector2 Middle, Vector2 Size)? PopupBounds =>
+        popupPanel == null ? null : (popupPanel.Node.ToWorld(new Vector3(popupPanel.Center, 0)).AsVector2(), new Vector2(popupPanel.Width, popupPanel.Height));
 
     /// <summary>The title of the popup's panel or of the menu's header, for a screen that writes it itself.</summary>
     protected internal Label TitleLabel { get; private set; } = null!;

@@ -70,11 +70,19 @@ public sealed partial class GUI_MenuHighlight
         return low.X <= high.X ? ((low + high) / 2, high - low) : null;
     }
 
-    /// <summary>The place nearest to the wanted one at which the text is in the window and does not cover what is lit.</summary>
-    private static Vector3 Beside((Vector2 Middle, Vector2 Size)? lit, Vector3 wanted)
+    /// <summary>
+    /// The place nearest to the wanted one at which the text is in the window and does not cover what is lit, nor the popup that this
+    /// belongs to, if there is room beside that.
+    /// </summary>
+    private static Vector3 Beside(Node target, (Vector2 Middle, Vector2 Size)? lit, Vector3 wanted)
     {
         wanted = InWindow(wanted);
-        if (lit is not var (middle, size)) return wanted;
+        return Beside(target.GetAbove<GUI_Base>()?.PopupBounds, wanted) ?? Beside(lit, wanted) ?? wanted;
+    }
+
+    private static Vector3? Beside((Vector2 Middle, Vector2 Size)? clear, Vector3 wanted)
+    {
+        if (clear is not var (middle, size)) return null;
         var reach = (size + new Vector2(TextWidth, TextHeight)) / 2 + new Vector2(2 * FrameMargin);
         Vector3[] places =
         [
@@ -83,7 +91,7 @@ public sealed partial class GUI_MenuHighlight
         ];
         return places.Select(InWindow)
             .Where(place => MathF.Abs(place.X - middle.X) > reach.X - FrameMargin || MathF.Abs(place.Y - middle.Y) > reach.Y - FrameMargin)
-            .OrderBy(place => Vector3.Distance(place, wanted)).FirstOrDefault(wanted);
+            .OrderBy(place => Vector3.Distance(place, wanted)).Select(static place => (Vector3?)place).FirstOrDefault();
     }
 
     /// <summary>Fits the frame to the target's bounds. Without bounds it stays where the opener put it.</summary>

@@ -105,7 +105,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         {
             var target = highLightObjects[i];
             var lit = BoundsOf(target);
-            if (i == 0) textPos = Beside(lit, (absoluteGoPos ? Node : target).Position + relativePosition + new Vector3(0, 0, InFront));
+            if (i == 0) textPos = Beside(target, lit, (absoluteGoPos ? Node : target).Position + relativePosition + new Vector3(0, 0, InFront));
             var frame = effectId switch { 0 => effectLong, 1 => effectSquare, _ => null };
             if (frame == null) continue;
             if (i > 0) extraFrames.Add(frame = MakeFrame(frame.Parent!, frame.Name));

@@ -21,6 +21,9 @@ public sealed partial class GUI_Notification
     /// <summary>No wider than the hub's first tile, so that it never covers the names of two.</summary>
     private static float Width => Math.Min(WidestToast, InterfaceSpace.Width * 0.29f);
 
+    /// <summary>What a toast needs in the corner of a screen that leaves room for it.</summary>
+    internal static float CornerWidth => Width * ScaleInRun + Gap;
+
     /// <summary>A place for a toast, which remembers the one it shows.</summary>
     private sealed class Slot
     {
@@ -45,7 +48,7 @@ public sealed partial class GUI_Notification
                 eType.vip_point_added => icon_vip_badge,
                 eType.quest_completed => icon_check,
                 eType.screenshot => icon_screenshot,
-                _ => icon_leaderboard,
+                _ => icon_achievement,
             });
         }
 
@@ -90,9 +93,11 @@ public sealed partial class GUI_Notification
         {
             { onEnded: false, hud.Node.ActiveInTree: true } => (SlotCount, ScaleInRun, 0, TopInRun),
             _ when front is { isPopup: true, TitleLabel: { } title } && IsInCorner(title, TopOver(front)) => Beside(title, ScaleInRun),
-            // Results and popups have figures and names where toasts stand in the menus.
-            _ when front is GUI_Results or ModeResults or GUI_Results_Endurance or GUI_Results_Pvp or { isPopup: true } =>
-                (1, ScaleInRun, 0, TopOver(front)),
+            // These results fill the whole window: toasts wait for the next screen.
+            _ when front is GUI_Results_Endurance or GUI_Results_Pvp => (0, ScaleInRun, 0, 0),
+            _ when front is GUI_Results => (1, ScaleInRun, InterfaceSpace.Width, Gap),
+            // Popups and the other results have figures and names where toasts stand in the menus.
+            _ when front is ModeResults or { isPopup: true } => (1, ScaleInRun, 0, TopOver(front)),
             _ when front?.HeaderTitle is { } header => Beside(header, ScaleInHeader),
             _ => (SlotCount, 1, 0, TopInMenus),
         };

@@ -86,9 +86,11 @@ public sealed partial class GUI_Results
 
     private void PlaceTitle(Area title)
     {
-        avatar = title.CutLeft(150).Middle(92, 92, x: -28)
+        // Toasts have the right corner, and the title stands in the middle.
+        float side = MathF.Max(150, GUI_Notification.CornerWidth - Area.Margin);
+        avatar = title.CutLeft(side).CutLeft(150).Middle(92, 92, x: -28)
             .Plate(static (size, _) => new AvatarPlate(size, User.SelectedAvatar), nameof(avatar));
-        title.CutRight(150).Middle(150, 56).Button(out btnLoginToGC, "RESULTS_sign_in", PlateColor.Steel);
+        title.CutRight(side).CutRight(150).CutBottom(50).Button(out btnLoginToGC, "RESULTS_sign_in", PlateColor.Steel);
         title.CutBottom(30, 0).Text(out lbl_stage, TextRole.SmallValue);
         // Raised, so that descenders in the title stay clear of the line below.
         title = title.Middle(title.Width, title.Height, y: 9);
