@@ -135,9 +135,10 @@ public sealed partial class GUI_Notification
         slot.Node = toast.Node;
         var plate = toast.Tappable(out slot.bgr, "bgr");
         plate.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
-        var room = plate.Inset(12, 5);
-        room.CutLeft(room.Height, 12).Icon(out slot.Icon, icon_check);
-        room.CutTop(31, 0).Text(out slot.lbl_name, TextRole.SmallValue.Gold, TextAlign.Left);
+        var room = plate.Inset(12, 2);
+        room.CutLeft(room.Height - 6, 12).Icon(out slot.Icon, icon_check);
+        // The lines keep apart even in Thai, whose marks stand high above the letters.
+        room.CutTop(room.Height / 2, 0).Text(out slot.lbl_name, TextRole.SmallValue.Gold, TextAlign.Left);
         room.Text(out slot.lbl_desc, TextRole.Message, TextAlign.Left);
         if (slot.Shown == null) slot.Node.SetActive(false);
     }
