@@ -25,7 +25,7 @@ public sealed class GUI_StartGame_Challenge : ModeStartScreen<GMChallenge>
     {
         ShowName("Challenge", entry);
         GUI_Challenge_Panel.ShowDifficulty(lblDifficulty, entry);
-        lblGoal.SetText($"{entry.task.Description}. {Localization.Localize(entry.description)}");
+        lblGoal.SetText(Localization.Translate("{0}. {1}", entry.task.Description, Localization.Localize(entry.description)));
     }
 
     protected override void RefreshPage(GMChallenge entry) => RefreshMissions();
