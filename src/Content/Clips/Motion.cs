@@ -54,10 +54,6 @@ public static class Moves
             Mix(0.55f, -0.20f, Smooth(0, 0.85f, air)) + 0.5f * MathF.Sin(MathF.PI * air) * lift);
     }
 
-    /// <summary>The speed in metres a second at which a foot of this path stands still on the road.</summary>
-    public static float Speed(float stride, float ground, float seconds, FigureBuild build) =>
-        stride * build.HipHeight / (ground * seconds);
-
     /// <summary>Sets one side's foot.</summary>
     public static void Put(ref FigurePose pose, bool right, (Vector3 Place, float Toe) foot, float outward)
     {

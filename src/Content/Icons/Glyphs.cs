@@ -90,8 +90,6 @@ internal static class Glyphs
         "M33 3 C35 16 52 22 52 41 C52 53 43 61 32 61 C21 61 12 53 12 42 C12 33 17 28 20 21 C23 25 24 28 25 31 C31 24 33 14 33 3 Z")
         - Svg("M33 36 C39 42 41 46 41 50 C41 55 37 58 32.5 58 C28 58 24 55 24 50 C24 44 31 42 33 36 Z");
 
-    public static readonly Outline Wheel = Ring(32, 32, 23, 10) + Ring(32, 32, 6, 5) + Box(29.5f, 12, 5, 15).Around(5);
-
     // ---- weapons ----
 
     public static readonly Outline Rifle = Svg("M2 27 H14 L18 24 H24 L26 20 H36 V24 H44 V26 H61 V30 H44 V33 H37 L36 36 "
@@ -151,8 +149,6 @@ internal static class Glyphs
         Box(x, y, 19, 19, 3) - Play.Scale(0.17f).Turn(turn + 180).Move(x - 22.5f, y - 22.5f);
 
     public static readonly Outline Monitor = Box(3, 8, 58, 39, 3) - Box(9, 14, 46, 27) + Box(26, 47, 12, 6) + Box(17, 52, 30, 6, 1);
-
-    public static readonly Outline Clock = Ring(32, 32, 24, 7) + Line(6, true, 32, 32, 32, 17) + Line(6, true, 32, 32, 42, 37);
 
     public static readonly Outline Hourglass = Box(10, 4, 44, 8, 2) + Box(10, 52, 44, 8, 2)
         + (Svg("M15 14 H49 C49 25 41 28 37 32 C41 36 49 39 49 50 H15 C15 39 23 36 27 32 C23 28 15 25 15 14 Z")
@@ -215,15 +211,8 @@ internal static class Glyphs
     public static readonly Outline Garage =
         Svg("M32 4 L61 21 V58 H53 V28 H11 V58 H3 V21 Z") + Box(15, 32, 34, 6) + Box(15, 42, 34, 6) + Box(15, 52, 34, 6);
 
-    public static readonly Outline Map =
-        Polygon(4, 12, 22, 6, 22, 50, 4, 57) + Polygon(24.5f, 6, 40, 12, 40, 57, 24.5f, 50) + Polygon(42.5f, 12, 60, 6, 60, 50, 42.5f, 57);
-
     public static readonly Outline Scroll =
         Box(11, 4, 42, 56, 3) - Box(18, 13, 28, 5) - Box(18, 24, 28, 5) - Box(18, 35, 28, 5) - Box(18, 46, 17, 5);
-
-    public static readonly Outline Hexagon = Regular(32, 32, 28, 6);
-
-    public static readonly Outline Phone = Box(17, 4, 30, 56, 5) - Box(21.5f, 11, 21, 37) - Oval(32, 54, 3);
 
     public static readonly Outline Ticket = Box(3, 15, 58, 34, 3) - Oval(3, 32, 6) - Oval(61, 32, 6) - Box(43, 19, 2.5f, 5)
         - Box(43, 27, 2.5f, 5) - Box(43, 35, 2.5f, 5) - Box(43, 43, 2.5f, 4);

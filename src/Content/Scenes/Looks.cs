@@ -31,8 +31,6 @@ public static class Looks
         Make(-40, 32, new(1.85f, 1.45f, 1), new(.33f, .43f, .62f), new(.40f, .26f, .18f), 0xecd2b4, 0xffe8c0, 0x2f8cb8, 300);
     public static Lighting CityDay() =>
         Make(-40, 32, new(2, 1.7f, 1.22f), new(.40f, .52f, .68f), new(.46f, .38f, .30f), 0xc4d4d4, 0xf8ecd0, 0x3f90c0, 230);
-    public static Lighting Forest() =>
-        Make(-40, 32, new(2.5f, 1.9f, .95f), new(.30f, .42f, .46f), new(.18f, .22f, .12f), 0xa4c0b8, 0xfff0b4, 0x74aabc, 125);
 
     public static Lighting Dusk() =>
         Make(-1.5f, 6.5f, new(2.9f, 1.45f, .55f), new(.34f, .30f, .50f), new(.30f, .19f, .20f), 0xd8806a, 0xffc46a, 0x5c5c98, 185,
@@ -41,9 +39,4 @@ public static class Looks
     public static Lighting NightRain() =>
         Make(-40, 50, new(.025f, .055f, .11f), new(.03f, .055f, .12f), new(.022f, .026f, .05f), 0x1e3450, 0x24405c, 0x0a1424, 175,
             lamps: 1.5f, headlights: 3.2f, wetness: 1);
-
-    /// <summary>No sun comes in.</summary>
-    public static Lighting Tunnel() =>
-        Make(-40, 32, default, new(.035f, .05f, .06f), new(.035f, .04f, .045f), 0x2c4446, 0x2c4446, 0x2c4446, 170,
-            lamps: 1.5f, headlights: 2.4f, wetness: 0.6f);
 }

@@ -28,7 +28,6 @@ public sealed class FaceView
     public int Width { get; }
     public int Height { get; }
     public Spot[] Spots { get; }
-    public float DepthAt(int pixel) => depths[pixel];
 
     private static Vector4 Seen(Vector3 p, in Matrix4x4 toPicture)
     {

@@ -57,10 +57,6 @@ public sealed class Sculpt
     public Sculpt Egg(Vector3 at, Vector3 radii, Quaternion? turn = null) =>
         Add(new Piece(at, at, 0, 0, radii, turn ?? Quaternion.Identity, Blend, Tag, false));
 
-    /// <summary>Takes a round cone away; the edge is as round as the blend.</summary>
-    public Sculpt CutCone(Vector3 a, Vector3 b, float radiusA, float radiusB) =>
-        Add(new Piece(a, b, radiusA, radiusB, default, default, Blend, Tag, true));
-
     public Sculpt CutEgg(Vector3 at, Vector3 radii, Quaternion? turn = null) =>
         Add(new Piece(at, at, 0, 0, radii, turn ?? Quaternion.Identity, Blend, Tag, true));
 
@@ -78,19 +74,6 @@ public sealed class Sculpt
         if (cell.X < 0 || cell.Y < 0 || cell.Z < 0 || x >= Across || y >= High || z >= Deep)
             return Distance(CollectionsMarshal.AsSpan(pieces), p);
         return Distance(cells[x + Across * (y + High * z)] ??= Near(new Vector3(x, y, z)), p);
-    }
-
-    /// <summary>The tag of the nearest additive piece, which forms the surface at that point.</summary>
-    public int TagAt(Vector3 p)
-    {
-        float best = float.MaxValue;
-        int tag = 0;
-        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(pieces))
-        {
-            if (piece.Cut || piece.Distance(p) is var distance && distance >= best) continue;
-            (best, tag) = (distance, piece.Tag);
-        }
-        return tag;
     }
 
     private static float Distance(ReadOnlySpan<Piece> pieces, Vector3 p)

@@ -149,27 +149,22 @@ public static class Engines
 {
     private static readonly float[] four = [0, 2.4f, 5.4f, 9], five = [0, 2, 4.4f, 7.2f, 10.4f], three = [0, 3, 7];
 
-    /// <summary>Vehicles that are not in the list sound like the first.</summary>
+    /// <summary>The truck that carries the turret.</summary>
+    public static readonly EngineVoice Truck = new(eVehicle.apc, 6, 600, 2900, 58, 0.35f, 1, three, 12);
+
+    /// <summary>One for each car that can be driven.</summary>
     public static readonly EngineVoice[] All =
     [
         new(eVehicle.mustang, 8, 850, 5600, 92, 0.8f, 0.8f, four, 13),
-        new(eVehicle.apc, 6, 600, 2900, 58, 0.35f, 1, three, 12),
         new(eVehicle.musclecar, 8, 780, 5300, 84, 0.95f, 1, four, 13),
         new(eVehicle.camaro, 8, 850, 5900, 98, 0.75f, 0.85f, four, 13),
         new(eVehicle.pickup, 6, 750, 4500, 78, 0.5f, 0.7f, four, 13.5f),
         new(eVehicle.hotrod, 8, 900, 5500, 112, 1, 1, three, 11),
         new(eVehicle.hotrod2, 8, 950, 5900, 118, 0.9f, 1, four, 12.5f),
         new(eVehicle.ferrari, 12, 1000, 7900, 145, 0.15f, 0.5f, five, 14),
-        new(eVehicle.delorean, 6, 900, 6000, 120, 0.3f, 0.45f, five, 14),
         new(eVehicle.pickup2, 8, 700, 4400, 70, 0.7f, 0.9f, four, 13.5f),
         new(eVehicle.dodge, 10, 800, 5800, 90, 0.55f, 0.9f, five, 14),
         new(eVehicle.buggy, 4, 950, 5400, 128, 0.4f, 0.75f, four, 12.5f),
-        // The special editions: the engine of the car that they were made from, with an open pipe and a sharper cam.
-        new(eVehicle.special_mustang, 8, 950, 6300, 86, 0.9f, 1, four, 12.5f),
-        new(eVehicle.special_hotrod, 8, 1000, 6100, 104, 1, 1, three, 10.5f),
-        new(eVehicle.special_camaro, 8, 950, 6600, 106, 0.85f, 1, five, 13.5f),
-        new(eVehicle.special_pickup, 6, 800, 5100, 72, 0.65f, 0.95f, four, 13),
-        new(eVehicle.special_pickup_2, 8, 720, 4900, 64, 0.85f, 1, four, 13),
     ];
 
     public static EngineVoice Of(eVehicle vehicle) => Array.Find(All, voice => voice.Vehicle == vehicle) ?? All[0];

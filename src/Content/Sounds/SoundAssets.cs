@@ -14,7 +14,7 @@ public static class SoundAssets
     public static IEnumerable<Recipe> Recipes =>
     [
         .. Impacts.All, .. Voices.All, .. Weapons.All, .. Signals.All, .. Hazards.All,
-        new("fx_vehicle_idle_4_turret", -24, () => Engines.Of(eVehicle.apc).Idling(2), Loops: true),
+        new("fx_vehicle_idle_4_turret", -24, () => Engines.Truck.Idling(2), Loops: true),
     ];
 
     public static void Plan(AssetPlan plan)

@@ -28,21 +28,6 @@ public sealed class Sheet(int width, int height)
         return this;
     }
 
-    /// <summary>Draws over what is there; the canvas is measured in pixels.</summary>
-    public Sheet Draw(Action<SKCanvas> draw)
-    {
-        var layer = Drawn(draw);
-        for (int i = 0; i < Pixels.Length; i++)
-        {
-            var over = layer.Pixels[i];
-            ref var pixel = ref Pixels[i];
-            float alpha = over.W + pixel.W * (1 - over.W);
-            var color = alpha <= 0 ? Vector4.Zero : (over * over.W + pixel * (pixel.W * (1 - over.W))) / alpha;
-            pixel = color with { W = alpha };
-        }
-        return this;
-    }
-
     /// <summary>Draws on an empty sheet of the same size, as a mask or a stencil for <see cref="Paint"/>.</summary>
     public Sheet Drawn(Action<SKCanvas> draw)
     {

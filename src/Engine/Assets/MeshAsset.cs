@@ -30,7 +30,6 @@ public readonly struct MeshAsset
         header = data.Header<Header>();
     }
 
-    public int VertexCount => header.VertexCount;
     public int Stride => header.Stride;
     public Vector3 Min => header.Min;
     public Vector3 Max => header.Max;

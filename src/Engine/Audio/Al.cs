@@ -9,11 +9,11 @@ internal static unsafe partial class Al
 {
     private const string Library = "openal";
 
-    public const int Looping = 0x1007, Buffer = 0x1009, Gain = 0x100A, Pitch = 0x1003, Position = 0x1004, Velocity = 0x1006;
-    public const int Orientation = 0x100F, SourceRelative = 0x202, SourceState = 0x1010, Playing = 0x1012, SecondOffset = 0x1024;
-    public const int ReferenceDistance = 0x1020, RolloffFactor = 0x1021, MaxDistance = 0x1023, DirectFilter = 0x20005;
+    public const int Looping = 0x1007, Buffer = 0x1009, Gain = 0x100A, Pitch = 0x1003, Position = 0x1004;
+    public const int Orientation = 0x100F, SourceRelative = 0x202, SecondOffset = 0x1024;
+    public const int ReferenceDistance = 0x1020, MaxDistance = 0x1023, DirectFilter = 0x20005;
     public const int Mono16 = 0x1101, Stereo16 = 0x1103, InverseDistanceClamped = 0xD002;
-    public const int FilterType = 0x8001, LowPass = 1, LowPassGainHf = 2, LowPassGain = 1;
+    public const int FilterType = 0x8001, LowPass = 1, LowPassGainHf = 2;
     public const int Frequency = 0x1007, FormatChannels = 0x1990, FormatType = 0x1991, StereoOutput = 0x1501, FloatOutput = 0x1406;
     public const int OutputLimiter = 0x199A;
     private const int DeviceClock = 0x1600, AllDevices = 0x1013;

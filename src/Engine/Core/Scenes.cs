@@ -21,8 +21,6 @@ public static class Scenes
         scenes.Add(new Scene(index, name, build));
     }
 
-    public static bool Has(int index) => scenes.Exists(scene => scene.Index == index);
-
     /// <summary>
     /// Requests a scene change. The current scene and the calling coroutine run for one more full frame;
     /// then the old objects are destroyed and the new scene is built.

@@ -75,8 +75,6 @@ public sealed partial class ParticleSystem : Drawable, IStep
             : static system => (system.emitting, system.IsPaused) = (false, false));
     }
 
-    public void Pause(bool withChildren = true) => ForEach(withChildren, static system => system.IsPaused = system.IsPlaying);
-
     /// <summary>Advances by some time, optionally from the start, then pauses until the next call or <see cref="Play"/>.</summary>
     public void Simulate(float seconds, bool withChildren = true, bool restart = false)
     {

@@ -42,8 +42,6 @@ public sealed class Trail : Drawable, ILateStep
     public override Vector3 Center => points.Count == 0 ? Node.Position : (low + high) / 2;
     public override float Radius => points.Count == 0 ? 0 : Vector3.Distance(low, high) / 2 + Width;
 
-    public void Clear() => points.Clear();
-
     public void LateStep()
     {
         var all = CollectionsMarshal.AsSpan(points);

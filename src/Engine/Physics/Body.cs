@@ -134,9 +134,6 @@ public sealed class Body : Component
         else Core.ApplyImpulse((JVector)impulse, true);
     }
 
-    public void AddLocalForce(Vector3 force, ForceMode mode = ForceMode.Continuous) =>
-        AddForce(Vector3.Transform(force, Node.Rotation), mode);
-
     public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Continuous)
     {
         if (kind != BodyKind.Free || !IsRunning) return;

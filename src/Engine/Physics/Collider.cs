@@ -53,24 +53,6 @@ public abstract class Collider : Component
         if (IsRunning) PhysicsWorld.Current.PutIn(this);
     }
 
-    /// <summary>The collider's bounding box in the world.</summary>
-    public (Vector3 Min, Vector3 Max) Bounds
-    {
-        get
-        {
-            PhysicsWorld.Current.Refresh();
-            if (Shape?.RigidBody is not { } body) return (Node.Position, Node.Position);
-            Shape.CalculateBoundingBox(body.Orientation, body.Position, out var box);
-            return (box.Min, box.Max);
-        }
-    }
-
-    public Vector3 ClosestPointOnBounds(Vector3 point)
-    {
-        var (min, max) = Bounds;
-        return Vector3.Clamp(point, min, max);
-    }
-
     internal override void LayerChanged()
     {
         if (IsRunning) PhysicsWorld.Current.PutIn(this);

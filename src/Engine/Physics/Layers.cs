@@ -31,13 +31,6 @@ public static class Layers
         return layer >= 0 ? layer : throw new ArgumentException($"There is no layer '{name}'");
     }
 
-    public static int Mask(params ReadOnlySpan<string> layers)
-    {
-        int mask = 0;
-        foreach (string name in layers) mask |= 1 << Find(name);
-        return mask;
-    }
-
     /// <summary>Sets whether two layers collide. Raycasts are not affected.</summary>
     public static void SetMeet(int a, int b, bool meet)
     {

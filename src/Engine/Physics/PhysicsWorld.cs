@@ -59,8 +59,6 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         current = null;
     }
 
-    public int BodyCount => bodies.Count;
-
     internal Simulation Simulation => simulation;
 
     internal void Step(float seconds)

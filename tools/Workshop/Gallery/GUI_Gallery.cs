@@ -19,7 +19,7 @@ public sealed partial class GUI_Gallery : GUI_Base
         speed.Show("104", 0.65f, 0.74f);
         grip.Show("72%", 0.72f);
         bar_fuel.Shown = 0.62f;
-        Countdown.On(lbl_time, () => 7384 - Clock.RealTime % 7384);
+        lbl_time.SetText(Util.ToTimeString(7384, needDays: true));
         field.Show(User.Name);
         yield return Wait.For(base.Show(values));
     }

@@ -8,7 +8,7 @@ namespace Sorvik.Workshop;
 /// <summary>A menu with tabs over a list of cards in every state, and a timer and a switch below it.</summary>
 public sealed class GUI_GalleryCards : GUI_Base
 {
-    private const int Owned = 3, Affordable = 6, JustUnlocked = 5;
+    private const int Owned = 3, Unlocked = 6, JustUnlocked = 5;
 
     private DataList<CrateCard> cards = null!;
     private Tabs tabs = null!;
@@ -41,7 +41,9 @@ public sealed class GUI_GalleryCards : GUI_Base
         selected = Value(values, 0, 1);
         sounds.IsOn = User.IsSoundEnabled;
         tabs[1].Badge.Show(Owned);
-        timer.Show(new TimerSaveData(eTimerType.car, 0, 0, 900, Clock.Now.AddSeconds(600).Ticks, true, 0));
+        timer.Node.SetActive(true);
+        timer.lbl_timer_time.SetText(Util.ToTimeString(600, needDays: true));
+        timer.timer_pb.Shown = 600 / 900f;
         Refresh();
         cards[JustUnlocked].card.SetLocked(true);
         yield return Wait.For(base.Show([]));
@@ -74,8 +76,7 @@ public sealed class GUI_GalleryCards : GUI_Base
             card.lblName.SetText($"CRATE {number + 1}");
             card.Color = (PlateColor)(number % 8);
             (card.IsSelected, card.IsOwned, card.IsNew) = (isSelected, number < Owned, number == JustUnlocked);
-            card.SetPrice(number is >= Owned and < Affordable ? ItemRequirement.Init(number * 11_000, 0) : null);
-            card.SetLocked(number >= Affordable, Localization.Localize("GALLERY_opens", number / 3));
+            card.SetLocked(number >= Unlocked, Localization.Localize("GALLERY_opens", number / 3));
         }
     }
 }

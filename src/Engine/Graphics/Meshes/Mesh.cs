@@ -82,7 +82,4 @@ public sealed partial class Mesh
         }
         (Low, High) = vertices.Length == 0 ? (default, default) : (low, high);
     }
-
-    /// <summary>A copy whose vertices can be changed without changing this one.</summary>
-    public Mesh Copy() => new([.. vertices], [.. indices], [.. Parts]) { Name = Name };
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-public enum Fill { Right, Left, Up, Down, Clockwise, CounterClockwise }
+public enum Fill { Right, Left, Up, Down, Clockwise }
 
 /// <summary>A picture of which only a part is shown: bars, reload covers, round gauges that begin at the top.</summary>
 public sealed class Gauge : Quad
@@ -40,7 +40,7 @@ public sealed class Gauge : Quad
             case Fill.Down:
                 writer.Add(left, top - (top - bottom) * shown, right, top, u0, v0, u1, v0 + (v1 - v0) * shown, color, surface);
                 break;
-            default: WriteRound(writer, shown, color, surface); break;
+            default: WriteRound(); break;
         }
 
         void WriteLeaning()
@@ -52,7 +52,7 @@ public sealed class Gauge : Quad
             writer.AddTriangle(topLeft, bottomRight, bottomLeft);
         }
 
-        void WriteRound(QuadWriter writer, float shown, uint color, uint surface)
+        void WriteRound()
         {
             uint middle = Corner(0, 0), last = Corner(0, 1);
             // Walks around the border of a square in eighths of a turn, up to the angle that is shown.
@@ -60,7 +60,7 @@ public sealed class Gauge : Quad
             {
                 float until = Math.Min(eighth / 8f, shown) * MathF.Tau;
                 float x = MathF.Sin(until), y = MathF.Cos(until), longest = Math.Max(MathF.Abs(x), MathF.Abs(y));
-                uint next = Corner((Fill == Fill.Clockwise ? x : -x) / longest, y / longest);
+                uint next = Corner(x / longest, y / longest);
                 writer.AddTriangle(middle, last, next);
                 last = next;
                 if (eighth / 8f >= shown) return;

@@ -10,8 +10,6 @@ internal sealed class HeightMap
     private float[] spare = [];
     private float[] row = [];
 
-    public int Width { get; private set; }
-
     /// <summary>Distance to the outside in pixels, cut off at the reach that was asked for.</summary>
     public ReadOnlySpan<float> Distance => distance;
 
@@ -21,7 +19,6 @@ internal sealed class HeightMap
     /// <summary>The outermost pixels of the mask must be empty.</summary>
     public void Build(ReadOnlySpan<byte> mask, int width, int lines, float bevel, float roundness, int reach)
     {
-        Width = width;
         int size = width * lines;
         // Padding, because vector loads may read past the last value.
         int room = size + width + 2 * Vector<float>.Count;

@@ -91,8 +91,6 @@ public sealed class Outline
     /// <summary>Turned clockwise by degrees.</summary>
     public Outline Turn(float degrees, float x = 32, float y = 32) => Apply(SKMatrix.CreateRotationDegrees(degrees, x, y));
 
-    public Outline Lean(float across) => Apply(SKMatrix.CreateSkew(across, 0));
-
     /// <summary>This shape and its mirror image left and right of a line.</summary>
     public Outline Mirrored(float x = 32) => this + Stretch(-1, 1, x);
 

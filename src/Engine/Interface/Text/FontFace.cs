@@ -20,10 +20,7 @@ public sealed class FontFace
     private const float MeasuredAt = 1000;
 
     /// <summary><c>Id</c> holds the font's number above the 16 bits of the glyph index. In the ink bounds y points down.</summary>
-    internal readonly record struct Glyph(int Id, float Advance, SKRect Ink)
-    {
-        public bool IsOwn => FontOf(Id) == 0;
-    }
+    internal readonly record struct Glyph(int Id, float Advance, SKRect Ink);
 
     private readonly Lazy<SKTypeface> typeface;
     private readonly Lazy<Kerning> kerning;

@@ -104,13 +104,5 @@ public sealed partial class VehiclePhysics
         SetInput(MathF.Abs(tilt) < tiltThreshold ? 0 : Math.Clamp(sensitivity * tilt, -1, 1));
     }
 
-    /// <summary>An alternative mapping that no setting selects: the tilt picks an x position, and the vehicle steers toward it.</summary>
-    public void TiltInput2()
-    {
-        float x = tr.Position.X;
-        float target = Math.Clamp(User.TiltSensitivity * 100 * Input.Acceleration.X, -10, 10);
-        SetInput((target < x ? -1 : 1) * MathF.Min(MathF.Abs(x - target) / 20 * 4, 1));
-    }
-
     private static int Sign(float value) => value < 0 ? -1 : 1;
 }

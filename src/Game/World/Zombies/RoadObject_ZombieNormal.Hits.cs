@@ -37,7 +37,7 @@ public partial class RoadObject_ZombieNormal
                 BumpIntoSomething();
                 return;
             case eCollisionObject.bullet:
-                OnShot(victim, hitPosition);
+                OnShot(victim);
                 return;
             case eCollisionObject.moving_car:
                 if (!IsGrabber) Burst();

@@ -81,7 +81,7 @@ public partial class RoadObject_ZombieNormal
         walkVel = walkDir * speed;
     }
 
-    private void OnShot(Victim victim, Vector3 hitPosition)
+    private void OnShot(Victim victim)
     {
         victim.ReportSide();
         if (!IsTurret)

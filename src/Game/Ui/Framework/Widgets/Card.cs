@@ -5,7 +5,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Something to choose from a list: a picture over a name plate, which can be locked, new, selected, priced or owned.
+/// Something to choose from a list: a picture over a name plate, which can be locked, new, selected or owned.
 /// The screen puts the picture into the room that <see cref="Area.Card"/> returns.
 /// </summary>
 public sealed class Card : Widget
@@ -20,9 +20,7 @@ public sealed class Card : Widget
         .Field<Card>("", static (card, share) => card.ShowLock(share), Curve.Linear((0, 1), (0.55f, 1), (1, 0), (1.1f, 0)));
 
     private Quad plate = null!;
-    private Node content = null!, padlock = null!, goReason = null!, goSelected = null!, goOwned = null!, goPrice = null!;
-    private VQSprite priceIcon = null!;
-    private Label lblPrice = null!;
+    private Node content = null!, padlock = null!, goReason = null!, goSelected = null!, goOwned = null!;
     private Sticker newTape = null!;
     private Vector2 size;
 
@@ -63,17 +61,6 @@ public sealed class Card : Widget
     /// <summary>For a layout: the hazard stripes lie this much higher, above facts that are worth reading on a locked card too.</summary>
     internal void RaiseReason(float by) => goReason.LocalPosition += by * Vector3.UnitY;
 
-    /// <summary>Shows the gold, else the cash, else the first token of a price, red when it is too much. Null shows none.</summary>
-    public void SetPrice(ItemRequirement? price)
-    {
-        var kind = new[] { eItemID.gold, eItemID.coin }.Concat(User.rewardTypes).FirstOrDefault(kind => price?.Get(kind) > 0, eItemID.none);
-        goPrice.SetActive(kind != eItemID.none);
-        if (price == null || kind == eItemID.none) return;
-        if (CGame.Instance?.storage is { } storage) priceIcon.Set(storage.GetRewardIcon(kind, isBig: false));
-        lblPrice.Style = price.IsProgressCompleted() ? TextStyles.Display : TextStyles.DisplayRed;
-        lblPrice.SetText(Util.FormatCash(price.Get(kind)));
-    }
-
     /// <summary>The animation player of the unlock clip, which is registered under that name.</summary>
     public AnimationPlayer UnlockClip(string name) => Clips.On(Node, name, unlocking);
 
@@ -112,8 +99,6 @@ public sealed class Card : Widget
         var marks = inside.InFront("marks", 0.2f);
         marks.At(marks.Width / 2 - 24, marks.Height / 2 - 24, 40, 40).Own(out goOwned).Icon(icon_check);
         marks.At(46 - marks.Width / 2, marks.Height / 2 - 20, 92, 32).Tape(out newTape, "KIT_new");
-        var price = marks.Inset(4).CutBottom(34).Middle(150, 34).Own(out goPrice).Well(6, 2);
-        lblPrice = price.IconText(cash_small, "", TextStyles.Display, TextRole.SmallValue.Size, out priceIcon);
     }
 
     private void PlaceLock(Area area)
@@ -131,7 +116,6 @@ public sealed class Card : Widget
     protected override void Wire()
     {
         IsSelected = IsNew = IsOwned = false;
-        goPrice.SetActive(false);
         goLocked.SetActive(false);
     }
 

@@ -16,8 +16,6 @@ public sealed class Tabs : Widget
 
     public Tab this[int index] => tabs[index];
 
-    public int Count => tabs.Length;
-
     /// <summary>Setting it only moves the colour; -1 chooses none.</summary>
     public int Selected
     {
