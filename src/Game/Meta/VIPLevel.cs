@@ -56,7 +56,8 @@ public sealed partial class VIPSystem
         private static VIPBenefit Of(eVQSprite icon, string key, float amount, string unit = "") =>
             new(icon, Localization.Localize(key), amount, unit);
 
-        private static VIPBenefit Percent(eVQSprite icon, string key, float factor) => Of(icon, key, (factor - 1) * 100, "%");
+        private static VIPBenefit Percent(eVQSprite icon, string key, float factor) =>
+            Of(icon, key, (factor - 1) * 100, Localization.Percent);
 
         private static VIPBenefit Seconds(eVQSprite icon, string key, float amount) =>
             Of(icon, key, amount, Util.WithUnit("", Localization.Translate("s")));

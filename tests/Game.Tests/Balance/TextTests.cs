@@ -166,10 +166,13 @@ public partial class TextTests
     {
         var texts = Read(FileNameOf(language));
         var faults = english.Keys.Except(texts.Keys).Select(key => $"{key} is missing").ToList();
+        string percent = new Language(language).Numbers.PercentSymbol;
         foreach (var (key, text) in texts)
         {
             if (!english.TryGetValue(key, out string? original)) faults.Add($"{key} is no text of the game");
             else if (Marks(text) != Marks(original)) faults.Add($"{key} has '{Marks(text)}' for '{Marks(original)}'");
+            if (text.Length > 1 && text.Contains('%') && text.Contains("\u00a0%") != (percent == "\u00a0%"))
+                faults.Add($"{key} writes a percentage unlike the figures beside it");
             faults.AddRange(text.EnumerateRunes().Where(letter => letter.Value != 0x200B && !FontFace.Bold.Has(letter.Value))
                 .Select(letter => $"{key}: no font has '{letter}'"));
         }

@@ -27,9 +27,9 @@ public sealed partial class VehicleParameters
     public static string GetAbilitiesStr(VehicleParameters stats)
     {
         var text = new StringBuilder();
-        text.Append(Util.Colorize($"{stats.TopSpeed:0.#} {Localization.Translate("mph")} ", Highlight))
+        text.Append(Util.Colorize($"{Util.Rounded(stats.TopSpeed)} {Localization.Translate("mph")} ", Highlight))
             .Append(' ').Append(Localization.Translate("max speed"));
-        text.Append(Util.Colorize($"\n{MathF.Round(stats.handling * 100)}% ", Highlight))
+        text.Append(Util.Colorize($"\n{MathF.Round(stats.handling * 100)}{Localization.Percent} ", Highlight))
             .Append(' ').Append(Localization.Translate("handling"));
         foreach (var ability in extrasEnumList)
         {
@@ -41,7 +41,7 @@ public sealed partial class VehicleParameters
 
     /// <summary>The line of one bonus.</summary>
     public static string GetAbilitiesStr(eVehicleAbilities ability, int value) => abilityKeys.TryGetValue(ability, out string? key)
-        ? Util.Colorize($"+{value}% ", Highlight) + Localization.Localize(key)
+        ? Util.Colorize($"+{value}{Localization.Percent} ", Highlight) + Localization.Localize(key)
         : "";
 
     public override string ToString() =>

@@ -49,13 +49,14 @@ public sealed class Language(Language.eLanguage language)
     /// <summary>Most languages write 1.234,5 or 1 234,5 where English has 1,234.5.</summary>
     public NumberFormatInfo Numbers { get; } = language switch
     {
-        eLanguage.German or eLanguage.Spanish or eLanguage.Portugal => WithComma("."),
+        eLanguage.German => WithComma(".", "\u00a0%"),
+        eLanguage.Spanish or eLanguage.Portugal => WithComma("."),
         eLanguage.Russian or eLanguage.Hungarian => WithComma("\u00a0"),
         _ => NumberFormatInfo.InvariantInfo,
     };
 
-    private static NumberFormatInfo WithComma(string betweenThousands) =>
-        new() { NumberDecimalSeparator = ",", NumberGroupSeparator = betweenThousands };
+    private static NumberFormatInfo WithComma(string betweenThousands, string percent = "%") =>
+        new() { NumberDecimalSeparator = ",", NumberGroupSeparator = betweenThousands, PercentSymbol = percent };
 
     /// <summary>
     /// Which of a word's forms follows an amount: 0 for one barrel, 1 for several. Russian has a third for five and more,

@@ -14,6 +14,9 @@ public sealed partial class Localization
     public static string DistanceMark =>
         Instance?.currentLanguage is { language: not Language.eLanguage.USA } other ? other.Numbers.NumberDecimalSeparator : Util.COMA;
 
+    /// <summary>What follows a percentage: German has a blank before the sign.</summary>
+    public static string Percent => Numbers.PercentSymbol;
+
     /// <summary>
     /// Fills in {0}, {1} and so on. Words that depend on an amount stand in all their forms: "{0} {0:barrel|barrels}".
     /// A malformed text is logged and shown as it is.

@@ -69,7 +69,7 @@ public sealed class Benchmark : Component, IStep
         if (GetPercent() != lastPercent)
         {
             lastPercent = GetPercent();
-            lbl_percent.SetText($"{lastPercent}%");
+            lbl_percent.SetText($"{lastPercent}{Localization.Percent}");
         }
         if (skipFrame || isDone)
         {

@@ -14,17 +14,17 @@ public sealed partial class GUI_Garage
 
     private static readonly Stat[] stats =
     [
-        new(static car => car.handling, static _ => 0, static value => $"{(int)MathF.Round(value * 100)}%", static value => value),
+        new(static car => car.handling, static _ => 0, static value => Percent(MathF.Round(value * 100)), static value => value),
         new(static car => car.GetSpeedInMPH(), static value => value * (VIPSystem.Instance.MaxSpeedBonus - 1),
             Util.Rounded, static value => (value - 55) / 65),
-        new(static car => car.GetAbilityMultiplier(ExtraCash), static _ => 0, Percent, static value => value / 150),
-        new(static car => car.GetAbilityMultiplier(ExtraScore), static _ => 0, Percent, static value => value / 100),
+        new(static car => car.GetAbilityMultiplier(ExtraCash), static _ => 0, Bonus, static value => value / 150),
+        new(static car => car.GetAbilityMultiplier(ExtraScore), static _ => 0, Bonus, static value => value / 100),
         new(static car => car.resist * 100 + car.GetAbilityMultiplier(HitResist),
             static _ => Math.Clamp(VIPSystem.Instance.CollisionReductionBonus - 1, 0, 1) * 100,
-            static value => $"{Util.Rounded(Math.Clamp(value, 0, 100))}%", static value => Math.Clamp(value / 100, 0, 1)),
+            static value => Percent(Math.Clamp(value, 0, 100)), static value => Math.Clamp(value / 100, 0, 1)),
         new(static car => car.GetAbilityMultiplier(BeastmodeSpeed),
             static _ => MathF.Round((VIPSystem.Instance.BeastModeFillBonus - 1) * 100),
-            Percent, static value => value / 100),
+            Bonus, static value => value / 100),
         // No part changes the stock time itself.
         new(static car => car.beastmode * (1 + car.GetAbilityMultiplier(BeastmodeTime) / 100),
             static _ => VIPSystem.Instance.BeastModeTimeBonus,
@@ -38,7 +38,9 @@ public sealed partial class GUI_Garage
 
     private static Vehicle? Parked => GarageLogic.Instance?.GetVehicle();
 
-    private static string Percent(float value) => $"+{Util.Rounded(value)}%";
+    private static string Percent(float value) => Util.Rounded(value) + Localization.Percent;
+
+    private static string Bonus(float value) => "+" + Percent(value);
 
     private static string Seconds(float value) => Util.Rounded(value) + Localization.Translate("s");
 

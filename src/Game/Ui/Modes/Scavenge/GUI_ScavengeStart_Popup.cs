@@ -39,8 +39,8 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
     {
         extraVideoChance = ScavengeTexts.OfVideo(gmExplore);
         lbl_video_extra_chance.SetText(ScavengeTexts.VideoText(gmExplore));
-        lbl_chance_plus.SetText($"{gmExplore.GetChance() + extraVideoChance}%");
-        lbl_chance.SetText($"{gmExplore.GetChance()}%");
+        lbl_chance_plus.SetText($"{gmExplore.GetChance() + extraVideoChance}{Localization.Percent}");
+        lbl_chance.SetText($"{gmExplore.GetChance()}{Localization.Percent}");
     }
 
     /// <summary>For the tutorial: the video's luck without the video, and without its VIP points.</summary>

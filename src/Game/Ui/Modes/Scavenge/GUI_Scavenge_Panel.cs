@@ -36,7 +36,7 @@ public sealed class GUI_Scavenge_Panel : ModePanel
 
     public void Refresh(bool isJustUnlocked = false)
     {
-        lbl_chance.SetText($"{gmExplore.GetChance()}%");
+        lbl_chance.SetText($"{gmExplore.GetChance()}{Localization.Percent}");
         lbl_chance_detail.SetText($"{Localization.Localize("EXPEDITION_chance")}\n{ScavengeTexts.Detail(gmExplore)}".TrimEnd());
         lbl_video_extra_chance.SetText(ScavengeTexts.VideoText(gmExplore));
         ShowEntry(gmExplore, gmExplore.Name, isJustUnlocked);

@@ -51,7 +51,7 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
         {
             snapshot.Show(gmExplore);
             lbl_name.SetText(gmExplore.Name);
-            lbl_chance.SetText($"{gmExplore.GetChance() + timer.extraParam}%");
+            lbl_chance.SetText($"{gmExplore.GetChance() + timer.extraParam}{Localization.Percent}");
             lbl_chance_detail.SetText(ScavengeTexts.Detail(gmExplore, timer.extraParam));
         }
         lblSpeedUpVideoTime.SetText("-" + Util.GetFormattedTime4(GameDatas.REWARDED_VIDEO_SPEEDUP_TIME_EXPLORE));

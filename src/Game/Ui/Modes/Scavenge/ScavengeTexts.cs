@@ -21,9 +21,9 @@ internal static class ScavengeTexts
     /// <param name="video">Null before the start.</param>
     public static string Detail(GMExplore place, int? video = null)
     {
-        List<string> parts = [$"{place.GetBaseChance()}%"];
-        if (place.GetVIPChance() != 0) parts.Add(Util.Colorize($"{place.GetVIPChance()}%", VipColor));
-        if (video != null) parts.Add(Util.Colorize($"{video}%", VideoColor));
+        List<string> parts = [$"{place.GetBaseChance()}{Localization.Percent}"];
+        if (place.GetVIPChance() != 0) parts.Add(Util.Colorize($"{place.GetVIPChance()}{Localization.Percent}", VipColor));
+        if (video != null) parts.Add(Util.Colorize($"{video}{Localization.Percent}", VideoColor));
         return parts.Count > 1 ? $"({string.Join('+', parts)})" : "";
     }
 

@@ -53,7 +53,7 @@ public sealed partial class GUI_HUD
         if (beastModeProgress > _lastBeastmodeProgress && _lastBeastmodeProgress >= 0) ps_beastmode_bigfill.Play();
         _lastBeastmodeProgress = beastModeProgress;
         mesh_beastmode.Shown = beastModeProgress / FullRage;
-        lbl_beastmode.SetNumber((int)beastModeProgress, after: "%");
+        lbl_beastmode.SetNumber((int)beastModeProgress, after: Localization.Percent);
         go_beastmode_active.SetActive(beastModeProgress == FullRage);
         go_beastmode_passive.SetActive(beastModeProgress < FullRage);
     }

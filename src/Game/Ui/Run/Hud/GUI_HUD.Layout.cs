@@ -179,7 +179,7 @@ public sealed partial class GUI_HUD : IFitsScreen
         var filling = CaptionPlace(gauge.Own(out go_beastmode_passive)).Own(out go_beastmode_caption);
         filling.CutLeft(82, 5).Text("HUD_beast_filling", TextRole.Caption, TextAlign.Right);
         filling.Text(out lbl_beastmode, TextRole.Caption, TextAlign.Left);
-        lbl_beastmode.Expect("0%", Figures + "%");
+        lbl_beastmode.Expect("0" + Localization.Percent, Figures + Localization.Percent);
         var full = gauge.Own(out go_beastmode_active);
         full.Plate(static (width, _) => new HaloPlate(width / 2), "glow").Color = Color.Rgb(0x9BE22A).WithAlpha(0.6f);
         Caption(full, "HUD_beast");

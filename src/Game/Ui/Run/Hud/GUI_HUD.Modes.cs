@@ -98,7 +98,7 @@ public sealed partial class GUI_HUD
         if (IsMode(GameMode.eLevelMode.challenge)) go_armor.SetActive(false);
         if ((int)actual == _lastChallengeParameter) return;
         _lastChallengeParameter = (int)actual;
-        lbl_challenge_parameter.SetNumber(_lastChallengeParameter, after: "%");
+        lbl_challenge_parameter.SetNumber(_lastChallengeParameter, after: Localization.Percent);
     }
 
     private void ShowStars(float armor, float maxArmor)

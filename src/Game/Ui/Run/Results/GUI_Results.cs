@@ -162,7 +162,7 @@ public sealed partial class GUI_Results : GUI_Base
             (stat_score, Util.FormatCash(result.Score), result.CashReward_score),
             (stat_kills, Util.FormatCash(result.Kills), result.CashReward_kills),
             (stat_collected, Util.FormatCash(result.CoinsCollected), result.CashReward_collected),
-            (stat_vehicle, $"+{result.VehicleCashBonus}%", result.CashReward_vehicle),
+            (stat_vehicle, $"+{result.VehicleCashBonus}{Localization.Percent}", result.CashReward_vehicle),
         ];
         foreach (var (row, value, cash) in earned)
         {

@@ -27,7 +27,7 @@ public sealed class GUI_SpecialOffer_Vehicle : OfferPopup
             lbl_carStat_fuel_value.SetText($"{stats.fuel + VIPSystem.Instance.FuelBonus:G7}");
             lbl_carStat_armor_value.SetText($"{stats.armor + VIPSystem.Instance.ArmorBonus:G7}");
             lbl_carStat_speed_value.SetText($"{stats.TopSpeed:0.#} {Localization.Translate("mph")}");
-            lbl_carStat_handling_value.SetText($"{MathF.Round(stats.handling * 100)}%");
+            lbl_carStat_handling_value.SetText($"{MathF.Round(stats.handling * 100)}{Localization.Percent}");
             lbl_carStat_special_description.Show(VehicleParameters.GetAbilitiesStr(stats));
         }
         RewardPicture.Show(car_icon, CGame.Instance?.storage?.GetVehicleSprite(record.VehicleId, isNotAvailable: false));
