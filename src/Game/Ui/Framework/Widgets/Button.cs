@@ -202,6 +202,13 @@ public sealed partial class Button : Component, IKeepsValues
         Paint();
     }
 
+    /// <summary>Makes this the button's text, so that its colour follows the plate's.</summary>
+    internal void Adopt(Label label)
+    {
+        Label = label;
+        Paint();
+    }
+
     private bool IsGrey => !isEnabled || looksDisabled;
 
     private Drawing Drawing() =>

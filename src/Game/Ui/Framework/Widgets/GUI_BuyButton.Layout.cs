@@ -40,6 +40,7 @@ public sealed partial class GUI_BuyButton
         bool isWide = face.Width > face.Height * 3;
         var title = isWide ? face.CutLeft(face.Width * 0.45f, 8) : face.CutTop(face.Height * 0.46f, 2);
         title.Text(out lbl_title, TextStyles.Display, Math.Min(34, title.Height * 0.9f));
+        btn.Adopt(lbl_title);
         face.Plate(static (width, height) => new WellPlate(width, height));
         go_Coin = Group(face, "go_Coin", VQSpriteData.eVQSprite.cash_small, TextStyles.DisplayCoin);
         go_Gold = Group(face, "go_Gold", VQSpriteData.eVQSprite.gold_small, TextStyles.DisplayGold);
