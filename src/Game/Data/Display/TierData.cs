@@ -33,7 +33,7 @@ public sealed record TierData(
     {
         eTier.tier1 => new(Road.eID.desert1, StillView.Front, 2) { Car = eVehicle.musclecar, Parts = 0, Zombies = 10, Props = "bus" },
         eTier.tier2 => new(Road.eID.urban1, StillView.Front, 11) { Light = StillLight.Dusk, Car = eVehicle.hotrod, Zombies = 16 },
-        eTier.tier3 => new(Road.eID.tunnel1, StillView.Front, 7) { Car = eVehicle.ferrari, Zombies = 8, Props = "charred!" },
+        eTier.tier3 => new(Road.eID.desertToTunnel, StillView.Front, 7) { Car = eVehicle.ferrari, Zombies = 8, Props = "charred!" },
         _ => new(Road.eID.forest1, StillView.Front, 3) { Car = eVehicle.pickup, Zombies = 10, Kind = FigureKind.Crusher },
     };
 }

@@ -31,7 +31,7 @@ public sealed partial class GUI_Achievements
         side.Still(trophy);
         count.CutBottom(28, 6).Bar(out progress, PlateColor.Yellow, fields: 5);
         count.CutBottom(30, 0).Text("ACHI_earned", TextRole.Body.Soft);
-        lbl_progress = count.IconText(VQSpriteData.eVQSprite.star_gold, "", TextRole.Score.Gold, iconSize: 60);
+        lbl_progress = count.IconText(VQSpriteData.eVQSprite.icon_achievement, "", TextRole.Score.Gold, iconSize: 60);
 
         menu.ListDown(out scrollList, Pitch);
         footer ??= Footer();
