@@ -23,6 +23,12 @@ public abstract partial class GUI_Base
     /// <summary>The title in a menu's header; null on other screens. Toasts stand beside it.</summary>
     internal Label? HeaderTitle { get; private set; }
 
+    /// <summary>What tabs, buttons and timers have left of the menu's header.</summary>
+    private Area? headerRest;
+
+    /// <summary>Where the first of them begins, in the window.</summary>
+    internal float HeaderEnd => headerRest == null ? 0 : headerRest.Node.ToWorld(new Vector3(headerRest.Center.X + headerRest.Width / 2, 0, 0)).X;
+
     /// <summary>
     /// Cuts a menu's header off the top of its area: a back button, which runs <see cref="OnCloseAction"/> like the back key, and the
     /// title. Returns the rest of the header, for tabs or a timer.
@@ -33,7 +39,7 @@ public abstract partial class GUI_Base
         var header = BackButton(menu, out back, name);
         GoesBack(back);
         HeaderTitle = TitleLabel = header.CutLeft(Math.Min(titleWidth, header.Width)).Text(title, TextRole.Title, TextAlign.Left);
-        return header;
+        return headerRest = header;
     }
 
     /// <summary>The strip of a menu's header, with a back button that does nothing yet. It stands at the same place in every menu.</summary>

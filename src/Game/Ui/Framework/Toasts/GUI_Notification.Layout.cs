@@ -98,7 +98,9 @@ public sealed partial class GUI_Notification
             _ when front is GUI_Results => (1, ScaleInRun, InterfaceSpace.Width, Gap),
             // Popups and the other results have figures and names where toasts stand in the menus.
             _ when front is ModeResults or { isPopup: true } => (1, ScaleInRun, 0, TopOver(front)),
-            _ when front?.HeaderTitle is { } header => Beside(header, ScaleInHeader),
+            // Beside a very long title there is no room before the timer or the tabs.
+            _ when front?.HeaderTitle is { } header => Beside(header, ScaleInHeader) is var place &&
+                place.Left + Width * ScaleInHeader > InterfaceSpace.Width / 2f + front.HeaderEnd ? place with { Room = 0 } : place,
             _ => (SlotCount, 1, 0, TopInMenus),
         };
         left = Math.Min(left, InterfaceSpace.Width - Width * scale);

@@ -31,7 +31,7 @@ public sealed partial class GUI_VIPInfo
         medal.Icon(icon_vip_button_back);
         medal.Middle(90, 80).Text(out lblVipLevel, TextRole.Score.Gold);
 
-        var next = standing.CutRight(standing.Width * 0.47f).Well(14, 8);
+        var next = standing.CutRight(Math.Min(standing.Width * 0.47f, 520)).Well(14, 8);
         next.CutTop(28, 4).Text(out lblGains, TextRole.Caption.Gold, TextAlign.Left);
         next.Put(out gains);
 
