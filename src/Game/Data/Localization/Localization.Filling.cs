@@ -35,7 +35,7 @@ public sealed partial class Localization
             }
             string value = Convert.ToString(values[digit], Numbers) ?? "";
             // Chinese and Japanese texts need no space in front of what is filled in.
-            if (open > 0 && LineBreaks.IsUnspaced(text.AsSpan(open - 1, 1))) value = value.TrimStart();
+            if (open > 0 && LineBreaks.IsUnspaced(text[open - 1])) value = value.TrimStart();
             filled.Append(text, at, open - at).Append(close == open + 2 ? value : Form(text[(open + 3)..close].Split('|'), value));
             at = close + 1;
         }

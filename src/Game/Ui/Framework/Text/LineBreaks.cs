@@ -14,11 +14,11 @@ internal static class LineBreaks
 
     public static bool IsSpace(char letter) => letter is ' ' or '\t' or '\u200B' or '\u3000';
 
-    /// <summary>Whether words follow each other without a space, so that only <see cref="IsPhraseEnd"/> keeps them whole.</summary>
-    public static bool IsUnspaced(ReadOnlySpan<char> text)
+    /// <summary>Whether a text has letters of Chinese, Japanese or Korean.</summary>
+    public static bool IsEastAsian(ReadOnlySpan<char> text)
     {
         foreach (char letter in text)
-            if (IsUnspaced(letter)) return true;
+            if (IsUnspaced(letter) || letter is >= '\uAC00' and <= '\uD7A3') return true;
         return false;
     }
 
@@ -71,6 +71,6 @@ internal static class LineBreaks
     private static bool IsHan(char letter) => letter is >= '\u3400' and <= '\u9FFF';
 
     /// <summary>Han, kana and their punctuation. Korean puts spaces between its words.</summary>
-    private static bool IsUnspaced(char letter) =>
+    public static bool IsUnspaced(char letter) =>
         letter is >= '\u3000' and <= '\u30FF' or >= '\u3400' and <= '\u9FFF' or >= '\uFF00' and <= '\uFF60';
 }

@@ -21,7 +21,7 @@ internal static class TextFitting
         label.Size = largest;
         label.Set(text);
         if (Fits(label, width, height)) return;
-        if (LineBreaks.IsUnspaced(text) &&
+        if (LineBreaks.IsEastAsian(text) &&
             (FitEvenly(label, text, width, height, largest * LeastForPhrases, wholePhrases: true) ||
             FitEvenly(label, text, width, height, largest, wholePhrases: false))) return;
         label.Set(text);
@@ -34,7 +34,7 @@ internal static class TextFitting
         }
     }
 
-    /// <summary>Lines of similar length: a single letter on the last one would look like a mistake.</summary>
+    /// <summary>Lines of similar length: in these scripts, a single letter or short word on the last one looks like a mistake.</summary>
     private static bool FitEvenly(Label label, ReadOnlySpan<char> text, float width, float height, float least, bool wholePhrases)
     {
         float largest = label.Size;
