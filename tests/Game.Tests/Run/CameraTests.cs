@@ -135,6 +135,29 @@ public sealed class CameraTests : RunFixture
     }
 
     [Fact]
+    public void A_car_without_fuel_never_sinks_out_of_the_picture()
+    {
+        StartParked(200);
+        ClearRoad();
+        var bumper = new Vector3(0, 0.25f, -Car.Node.Get<BoxCollider>()!.Size.Z / 2);
+        float Low() => Rig.mainCamera!.WorldToViewport(Car.Node.ToWorld(bumper)).Y;
+        // The seeds bring both close-ups.
+        for (int seed = 1; seed <= 4; seed++)
+        {
+            Seconds(5);
+            Rng.Effects.Seed(seed);
+            float first = Low();
+            Rig.OnGameOverDie_NoFuel();
+            for (int i = 0; i < 50; i++)
+            {
+                Seconds(0.1f);
+                Assert.True(Low() > first - 0.01f, $"{seed}: {Low():0.00} instead of {first:0.00} after {i / 10f} s");
+            }
+            Rig.OnRevive();
+        }
+    }
+
+    [Fact]
     public void A_fixed_view_stands_still_and_beast_mode_takes_it_over()
     {
         StartParked(200);

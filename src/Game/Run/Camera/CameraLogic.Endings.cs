@@ -16,7 +16,13 @@ public sealed partial class CameraLogic
 
     /// <summary>Where the camera ends up beside a car without fuel, from its left, and the Euler angles there.</summary>
     private static readonly (Vector3 Place, Vector3 Angles)[] closeUps =
-        [(new(-2.2f, 0.2f, -9.3f), new(-15, 11, -12)), (new(-4, 0.67f, -3.4f), new(-6, 44, 0))];
+        [(new(-2.2f, 0.2f, -9.3f), new(-15, 11, -12)), (new(-4, 0.67f, -3.4f), new(-6, 49, 0))];
+
+    /// <summary>The lower edge of the car's tail, from its middle.</summary>
+    private static readonly Vector3 tail = new(0, 0, -2.4f);
+
+    /// <summary>By how many degrees the car's tail was below the middle of the picture when the fuel ran out.</summary>
+    private float sunk;
 
     public void OnGameOverDie_NoArmor()
     {
@@ -32,6 +38,7 @@ public sealed partial class CameraLogic
         reviveCamOffset = vhcCamOffset;
         randomFuelCamera = Rng.Effects.Range(0, 2);
         side = HasRoomAside(-1) ? -1 : 1;
+        sunk = Below(tPos + tail - tr.Position, angles.X);
     }
 
     /// <summary>A position on the side of the road opposite the wreck.</summary>
@@ -53,6 +60,20 @@ public sealed partial class CameraLogic
         var place = closeUps[randomFuelCamera].Place;
         return new Vector3(OnTheRoad(tPos.X - side * place.X), place.Y, tPos.Z + place.Z);
     }
+
+    /// <summary>
+    /// Keeps the car's tail at a height in the picture that changes steadily until the close-up. With the turn alone, the lower half of the
+    /// car would be cut off on the way.
+    /// </summary>
+    private void KeepCarInPicture(float share)
+    {
+        var (place, end) = closeUps[randomFuelCamera];
+        float sinksTo = Below(tail - place with { Y = place.Y - tPos.Y }, end.X);
+        angles.X += Below(tPos + tail - tr.Position, angles.X) - float.Lerp(sunk, sinksTo, share);
+    }
+
+    /// <summary>By how many degrees something in that direction is below the middle of a picture with that pitch.</summary>
+    private static float Below(Vector3 way, float pitch) => Angles.Between(pitch, Angles.FromRotation(Angles.Look(way)).X);
 
     private Vector3 CloseUpAngles => closeUps[randomFuelCamera].Angles * new Vector3(1, -side, -side);
 

@@ -169,8 +169,9 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
         angles = Angles.FromRotation(Quaternion.Slerp(Angles.ToRotation(angles), Angles.ToRotation(wanted), MathF.Min(2 * time, 1)));
         if (type == eType.follow_gameover_fuel)
         {
-            angles = Angles.FromRotation(Quaternion.Lerp(Angles.ToRotation(lastFuelAngles), Angles.ToRotation(CloseUpAngles),
-                Math.Clamp(fuelTime, 0, 1)));
+            float share = Math.Clamp(fuelTime, 0, 1);
+            angles = Angles.FromRotation(Quaternion.Lerp(Angles.ToRotation(lastFuelAngles), Angles.ToRotation(CloseUpAngles), share));
+            KeepCarInPicture(share);
         }
         else lastFuelAngles = angles;
         tr.Rotation = Angles.ToRotation(angles);
