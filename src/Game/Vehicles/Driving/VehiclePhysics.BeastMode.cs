@@ -122,7 +122,8 @@ public sealed partial class VehiclePhysics
         }
         // The fade starts from the current values.
         (from, to) = (Vector2.Lerp(from, to, t), Vector2.Zero);
-        for (t = 0; t < 1; t += Clock.Delta)
+        // The film of a wreck is in slow motion, and has no room for speed lines.
+        for (t = 0; t < 1; t += isOutOfArmor ? 3 * Clock.RealDelta : Clock.Delta)
         {
             Show();
             yield return Wait.Frame;

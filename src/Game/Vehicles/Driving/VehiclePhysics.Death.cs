@@ -19,6 +19,8 @@ public sealed partial class VehiclePhysics
     public void OutOfFuel(bool needChangeCam, bool needCarShaking)
     {
         needDriveTrough = false;
+        // A league's rule or a duel's last metre may end a run in the middle of a rage.
+        if (isInBeastMode) SetBeastMode(false);
         isOutOfFuel = true;
         vehicle.vehicleEffects?.EmitSkidMarks(false);
         vehicle.vehicleSound?.StopEngine();
