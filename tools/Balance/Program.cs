@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Sorvik.Balance;
-using Sorvik.Content;
 
 // "dotnet run --project tools/Balance" writes the balance tables that follow from formulas, or only the named ones, over the old files.
 // The other tables of that folder are written by hand.

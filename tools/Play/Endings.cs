@@ -1,4 +1,3 @@
-using Sorvik.Engine;
 using Sorvik.Game;
 using Sorvik.Workshop;
 

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Sorvik.Engine;
 using static Sorvik.Content.Materials;
-using static Sorvik.Engine.Outline;
 
 namespace Sorvik.Content;
 

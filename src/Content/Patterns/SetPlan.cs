@@ -1,5 +1,3 @@
-using Sorvik.Game;
-
 namespace Sorvik.Content;
 
 /// <summary>The plan for the road of one stage, or of a few similar ones.</summary>

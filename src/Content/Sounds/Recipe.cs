@@ -1,5 +1,3 @@
-using Sorvik.Engine;
-
 namespace Sorvik.Content;
 
 /// <summary>The recipe of a sound: its name in the game, its loudness in the mix, and how it is made.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sorvik.Engine;
 
 /// <summary>One part of one figure, as the renderer poses it on a worker thread.</summary>

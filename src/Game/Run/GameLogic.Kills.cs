@@ -1,5 +1,3 @@
-using Sorvik.Engine;
-
 namespace Sorvik.Game;
 
 // Kills, the combo that quick ones build, and what else is counted up to the end of the run.

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Sorvik.Engine;
 using static Sorvik.Game.GameDatas;
 using static Sorvik.Game.RoadObject.eRoadObjectType;

@@ -1,5 +1,3 @@
-using Sorvik.Engine;
-
 namespace Sorvik.Game;
 
 // The weapons on the roof. Each keeps firing by itself once its trigger is pulled.

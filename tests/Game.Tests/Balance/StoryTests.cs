@@ -1,5 +1,4 @@
 using Sorvik.Balance;
-using Sorvik.Content;
 using Xunit.Abstractions;
 using static Sorvik.Game.Mission.eType;
 

@@ -1,4 +1,3 @@
-using Sorvik.Engine;
 using static Sorvik.Game.RequirementType;
 
 namespace Sorvik.Game.Tests.Levels;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Sorvik.Engine;
-using Xunit;
 using static Sorvik.Game.GameLogic;
 
 namespace Sorvik.Game.Tests;

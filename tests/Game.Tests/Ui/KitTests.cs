@@ -1,4 +1,3 @@
-using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Sorvik.Content;
 using Sorvik.Engine;
 using Sorvik.Workshop;
 

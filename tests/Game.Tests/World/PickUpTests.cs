@@ -1,4 +1,3 @@
-using Sorvik.Engine;
 using static Sorvik.Game.eTier;
 using static Sorvik.Game.RoadObject.eRoadObjectType;
 

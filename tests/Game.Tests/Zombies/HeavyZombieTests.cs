@@ -1,5 +1,4 @@
 using System.Numerics;
-using Sorvik.Engine;
 using static Sorvik.Game.Mission.eType;
 using static Sorvik.Game.RoadObject;
 

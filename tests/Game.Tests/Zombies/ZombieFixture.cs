@@ -1,5 +1,4 @@
 using System.Numerics;
-using Sorvik.Engine;
 using static Sorvik.Game.RoadObject;
 
 namespace Sorvik.Game.Tests;

@@ -1,5 +1,4 @@
 using Sorvik.Engine;
-using Sorvik.Game;
 using Sorvik.Workshop;
 
 namespace Sorvik.Play;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Sorvik.Content;
 using Sorvik.Engine;
 using Sorvik.Game;
 using static Sorvik.Game.RoadObject.eRoadObjectType;

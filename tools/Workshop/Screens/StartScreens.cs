@@ -1,4 +1,3 @@
-using System.Numerics;
 using Sorvik.Game;
 
 namespace Sorvik.Workshop;

@@ -1,6 +1,5 @@
 using Sorvik.Content;
 using Sorvik.Engine;
-using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 

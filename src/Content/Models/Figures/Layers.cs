@@ -1,5 +1,4 @@
 using System.Numerics;
-using Sorvik.Engine;
 
 namespace Sorvik.Content;
 

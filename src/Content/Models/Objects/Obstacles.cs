@@ -1,5 +1,4 @@
 using System.Numerics;
-using Sorvik.Engine;
 using static Sorvik.Content.Skins;
 
 namespace Sorvik.Content;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Sorvik.Engine;
 using Sorvik.Game;
 using static Sorvik.Game.RoadObject.eRoadObjectType;

@@ -1,4 +1,3 @@
-using Sorvik.Engine;
 using Sorvik.Game;
 
 namespace Sorvik.Content;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Sorvik.Engine;
-using Sorvik.Game;
 
 namespace Sorvik.Content;
 

@@ -1,4 +1,3 @@
-using Sorvik.Engine;
 using eVQSprite = Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;

@@ -1,5 +1,3 @@
-using Sorvik.Engine;
-
 namespace Sorvik.Game;
 
 // All that the player gains or pays goes through here.

@@ -1,5 +1,3 @@
-using Sorvik.Engine;
-
 namespace Sorvik.Content;
 
 /// <summary>Paints lines, cracks and stains on the road.</summary>

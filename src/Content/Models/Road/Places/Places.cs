@@ -1,6 +1,5 @@
 using System.Numerics;
 using Sorvik.Game;
-using static Sorvik.Content.Builder;
 
 namespace Sorvik.Content;
 

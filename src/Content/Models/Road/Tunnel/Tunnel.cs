@@ -1,5 +1,4 @@
 using System.Numerics;
-using Sorvik.Engine;
 using Sorvik.Game;
 
 namespace Sorvik.Content;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Sorvik.Engine;
-
 namespace Sorvik.Game;
 
 // How a screen is laid out. Larger screens keep their layout in a file named "GUI_X.Layout.cs".

@@ -32,7 +32,7 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>True to open only when no other popup is open.</summary>
     public bool isOnlyOnePopup;
 
-    /// <summary>True for an overlay that explains a screen: no VIP level-up opens over it, and the spotlight's OK button closes it.</summary>
+    /// <summary>True for an overlay that explains a screen. No VIP level-up opens over it, and the spotlight's OK closes it.</summary>
     public bool isExplainer;
 
     /// <summary>True to deactivate the screens below.</summary>

@@ -1,5 +1,3 @@
-using Sorvik.Engine;
-
 namespace Sorvik.Game;
 
 /// <summary>Covers everything while the profile is exchanged with the game server.</summary>

@@ -1,5 +1,4 @@
 using Sorvik.Engine;
-using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 

@@ -1,5 +1,3 @@
-using Sorvik.Engine;
-
 namespace Sorvik.Game;
 
 /// <summary>The board beside the road on which a league group's ranking stands.</summary>

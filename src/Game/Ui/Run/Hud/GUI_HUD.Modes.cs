@@ -1,5 +1,3 @@
-using Sorvik.Engine;
-
 namespace Sorvik.Game;
 
 // The panels of the individual modes: missions, challenge stars and the league figure.
