@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace Sorvik.Server;
 
 /// <summary>
-/// The game server. It takes a posted form and returns the reply's body, independent of the transport: the game calls
-/// it in its own process, <see cref="LoopbackHost"/> over HTTP.
+/// The game server. It takes a posted form and returns the reply's body, independent of the transport: the game
+/// calls it in its own process, and the tests also over HTTP.
 /// </summary>
 public sealed class GameServer
 {

@@ -44,11 +44,3 @@ public sealed class PPlayStation4Android() : IControlProfile(["Sony Computer Ent
     Joystick0, Joystick1, Left, Right, Up, Down, Joystick4, Joystick5, Joystick1);
 public sealed class PXbox360Android() : IControlProfile(["Microsoft X-Box 360 pad"],
     Joystick0, Joystick1, Left, Right, Up, Down, Joystick4, Joystick5, Joystick1);
-
-// Not in ControlManager.profiles, so detection never selects these.
-public sealed class PAppleMFI() : IControlProfile([],
-    Joystick14, Joystick13, Left, Right, Up, Down, Joystick15, Joystick12, Joystick13);
-public sealed class PKeyboard() : IControlProfile(["Keyboard"],
-    Enter, Escape, Left, Right, Up, Down, Control, Shift, A);
-public sealed class PUSBWirelessGamepad() : IControlProfile(["USB WirelessGamepad "],
-    Joystick2, Joystick1, Left, Right, Up, Down, Joystick4, Joystick5, Joystick1);

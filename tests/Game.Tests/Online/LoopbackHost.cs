@@ -1,22 +1,21 @@
 using System.Net;
 using System.Net.Sockets;
+using Sorvik.Server;
 
-namespace Sorvik.Server;
+namespace Sorvik.Game.Tests;
 
-/// <summary>Serves a game server over HTTP on the loopback address only, because accounts have no password.</summary>
-public sealed class LoopbackHost : IDisposable
+/// <summary>Serves a game server over HTTP, as one on the internet would be.</summary>
+internal sealed class LoopbackHost : IDisposable
 {
     private const string Path = "/QRX_LIVE_1/game.php";
-    private const int LongestRequest = 8 << 20;
 
     private readonly GameServer server;
     private readonly HttpListener listener = new();
 
-    /// <param name="port">0 for any free port.</param>
-    public LoopbackHost(GameServer server, int port = 0)
+    public LoopbackHost(GameServer server)
     {
         this.server = server;
-        Address = $"http://127.0.0.1:{(port != 0 ? port : FreePort())}/";
+        Address = $"http://127.0.0.1:{FreePort()}/";
         listener.Prefixes.Add(Address);
         listener.Start();
         _ = Serve();
@@ -54,24 +53,11 @@ public sealed class LoopbackHost : IDisposable
             response.StatusCode = 404;
             return;
         }
-        if (request.ContentLength64 is < 0 or > LongestRequest)
-        {
-            response.StatusCode = 413;
-            return;
-        }
-        try
-        {
-            byte[] form = new byte[request.ContentLength64];
-            request.InputStream.ReadExactly(form);
-            byte[] body = server.Answer(form);
-            response.ContentLength64 = body.Length;
-            response.OutputStream.Write(body);
-        }
-        catch (Exception error)
-        {
-            server.Log($"A request failed: {error}");
-            response.StatusCode = 500;
-        }
+        byte[] form = new byte[request.ContentLength64];
+        request.InputStream.ReadExactly(form);
+        byte[] body = server.Answer(form);
+        response.ContentLength64 = body.Length;
+        response.OutputStream.Write(body);
     }
 
     private static int FreePort()
