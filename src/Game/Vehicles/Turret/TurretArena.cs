@@ -148,11 +148,10 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     private static void SetUpPicture(GameLogic run, TurretModeData stage)
     {
         if (VQPostEffect.instance is not { Enabled: true } effect) return;
-        // Fog in the lamp's light is bright by itself. If it glowed too, it would hide whoever stands in it.
-        const float BrighterThanFog = 0.75f;
+        // Road and fog in the lamp's light are bright by themselves. If they glowed too, they would hide whoever stands there.
+        const float BrighterThanTheRoad = 0.75f;
         run.LoadLUTs();
-        effect.Bloom_Threshold = stage.fogStart < 0 ? MathF.Max(stage.bloomThreshold, BrighterThanFog) : stage.bloomThreshold;
-        effect.Bloom_Intensity = stage.bloomIntensity;
+        (effect.Bloom_Threshold, effect.Bloom_Intensity) = (MathF.Max(stage.bloomThreshold, BrighterThanTheRoad), stage.bloomIntensity);
     }
 
     public void StartGame()
