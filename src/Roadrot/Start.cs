@@ -19,7 +19,7 @@ public sealed record StartOptions
     /// <summary>Draws without needing a display.</summary>
     public bool Offscreen { get; init; }
 
-    /// <summary>Mixes the sound into memory with so many samples a second, for <see cref="AudioMixer.Heard"/>; 0 doesn't.</summary>
+    /// <summary>Mixes the sound into memory with so many samples a second, for <see cref="AudioMixer.SamplesMixed"/>; 0 doesn't.</summary>
     public int MixingRate { get; init; }
 
     /// <summary>The automated player; null in the real game.</summary>

@@ -59,7 +59,7 @@ public static class GameState
         time = Math.Round(Clock.Time, 3),
         run = Describe(GameLogic.Instance),
         // A checksum of the positions of all dynamic bodies.
-        bodies = World.Current.FindAll<Body>().Where(body => body is { IsRunning: true, Kind: BodyKind.Free })
+        bodies = World.Current.FindAll<Body>().Where(body => body is { IsRunning: true, Kind: BodyKind.Dynamic })
             .Sum(body => Vector3.Sum(body.Node.Position)),
         // Workshop scenes have no player.
         cash = CGame.Instance == null ? 0 : User.Params[eItemID.coin],

@@ -45,13 +45,13 @@ public sealed class HourSheet(Step step, string folder, Action<string> photograp
             var before = GameLogic.Instance;
             (CGame.ActualTier, CGame.ActualLevelId) = (entry.tier, entry.levelID);
             CGame.SetLevel(CGame.eLevel.Mission);
-            Renderer.IsResting = true;
+            Renderer.SkipsDrawing = true;
             for (int frame = 0; frame < MostFrames && (GameLogic.Instance == before || !HasArrived()); frame++)
             {
                 drive();
                 yield return frame;
             }
-            Renderer.IsResting = false;
+            Renderer.SkipsDrawing = false;
             string name = $"{entry.tier}-{entry.levelID}.png";
             photograph(name);
             yield return MostFrames;

@@ -91,7 +91,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
 
     public void Begin()
     {
-        if (DrawsWithCard) Renderer.UsesProcessor = false;
+        if (DrawsWithCard) Renderer.CullsOnProcessor = false;
         if (LargestWindow != Size) Resize(Size.Width, Size.Height);
         if (workshop != null && !WorkshopScenes.Build(workshop.Words[0])) throw workshop.Fails("the workshop has no such scene");
     }
@@ -121,7 +121,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
             times?.FrameBegins();
             if (PhotographsTexts && pictureWanted == null)
                 (texts ??= new TextPictures(outFolder, name => pictureWanted = name)).Look();
-            if (DrawsOnlyShots) Renderer.IsResting = pictureWanted == null;
+            if (DrawsOnlyShots) Renderer.SkipsDrawing = pictureWanted == null;
             return MathF.Max(frames.Current, waiting?.LastFrame ?? 0);
         }
         catch (PlayException failure)
@@ -135,7 +135,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
     {
         waiting?.FrameEnded();
         times?.FrameEnded();
-        if (!Renderer.IsResting) report?.FrameEnded();
+        if (!Renderer.SkipsDrawing) report?.FrameEnded();
         if (pictureWanted == null) return;
         if (Window.Current is { } window)
         {
@@ -181,14 +181,14 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     break;
                 case "drive":
                 case "skip":
-                    Renderer.IsResting = step.Verb == "skip";
+                    Renderer.SkipsDrawing = step.Verb == "skip";
                     for (int i = Count(step.Number(0)); i > 0; i--)
                     {
                         autopilot.Step();
                         yield return FrameLength;
                     }
                     autopilot.LetGo();
-                    Renderer.IsResting = false;
+                    Renderer.SkipsDrawing = false;
                     break;
                 case "story":
                     foreach (float frame in Marathon.Frames(step, FrameLength)) yield return frame;
@@ -241,9 +241,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     autopilot.LetGo();
                     break;
                 case "endings":
-                    Renderer.IsResting = true;
+                    Renderer.SkipsDrawing = true;
                     foreach (int _ in new Endings(step).Frames()) yield return FrameLength;
-                    Renderer.IsResting = false;
+                    Renderer.SkipsDrawing = false;
                     break;
                 case "film":
                     int every = step.Words.Length > 2 ? Count(1 / step.Number(2)) : FramesPerPicture;
@@ -260,14 +260,14 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     Shortcuts.Stage(step);
                     break;
                 case "win" or "late" or "blind" or "league" or "duels":
-                    Renderer.IsResting = true;
+                    Renderer.SkipsDrawing = true;
                     foreach (int _ in Trials.Frames(step)) yield return FrameLength;
-                    Renderer.IsResting = false;
+                    Renderer.SkipsDrawing = false;
                     break;
                 case "master":
-                    Renderer.IsResting = true;
+                    Renderer.SkipsDrawing = true;
                     foreach (int _ in ModeSteps.Master(step)) yield return FrameLength;
-                    Renderer.IsResting = false;
+                    Renderer.SkipsDrawing = false;
                     break;
                 case "enter":
                     ModeSteps.Enter(step);

@@ -21,7 +21,7 @@ public sealed class Recording : IDisposable
         file.WriteLine("start logo");
         NoteSize();
         file.WriteLine($"profile {Pack(dataFolder)}");
-        Input.Taken += Note;
+        Input.EventTaken += Note;
     }
 
     /// <summary>Called after each frame with its length.</summary>
@@ -34,7 +34,7 @@ public sealed class Recording : IDisposable
 
     public void Dispose()
     {
-        Input.Taken -= Note;
+        Input.EventTaken -= Note;
         foreach (string line in GameState.Expectations()) file.WriteLine(line);
         file.Dispose();
     }

@@ -44,7 +44,7 @@ try
         Height = int.Parse(size[1]),
         Offscreen = picture != null || strip != null || measure && !args.Contains("--window")
     });
-    if (args.Contains("--card")) Renderer.UsesProcessor = false;
+    if (args.Contains("--card")) Renderer.CullsOnProcessor = false;
     if (After("--quality") is { } level) Quality.Index = int.Parse(level);
     if (!WorkshopScenes.Build(scene))
     {

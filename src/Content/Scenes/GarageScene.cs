@@ -26,7 +26,7 @@ internal static class GarageScene
     {
         // The logo's top right corner is anchored to the corner of the picture.
         var logo = new Node("Logo", node) { LocalPosition = new Vector3(-0.04f, -0.07f, 0), LocalScale = new Vector3(0.0012f) };
-        logo.Add(new Label("ROADROT", TextStyles.Title, 80) { Align = TextAlign.Right, PaintedAt = 120 });
+        logo.Add(new Label("ROADROT", TextStyles.Title, 80) { Align = TextAlign.Right, PaintedHeight = 120 });
         node.SetLayerBelow(0);
     }
 

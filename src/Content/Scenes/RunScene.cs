@@ -40,7 +40,7 @@ public static class RunScene
         const float Length = 200_000;
         var floor = new Node("Floor") { Layer = Layers.Find("Road"), Position = new Vector3(0, -1, Length / 2 - 500) };
         // A movable floor would join everything on it into one physics island with the car, and nothing would ever sleep.
-        floor.Add(new Body { Kind = BodyKind.Fixed });
+        floor.Add(new Body { Kind = BodyKind.Static });
         floor.Add(new BoxCollider { Size = new Vector3(200, 2, Length) });
         // Catches objects that fall off the side or the end of the floor.
         var abyss = new Node("Abyss") { Position = new Vector3(0, -40, Length / 2) };

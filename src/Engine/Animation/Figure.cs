@@ -70,9 +70,9 @@ public sealed partial class Figure : Drawable
     }
 
     /// <summary>Reassigns the vertices of one bone to another bone.</summary>
-    public void HandOver(FigureBone from, FigureBone to)
+    public void MoveVertices(FigureBone from, FigureBone to)
     {
-        foreach (var piece in pieces) piece.HandOver((byte)from, (byte)to);
+        foreach (var piece in pieces) piece.MoveVertices((byte)from, (byte)to);
     }
 
     /// <summary>Null if this kind of figure has no such part.</summary>

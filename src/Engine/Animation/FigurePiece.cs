@@ -31,7 +31,7 @@ internal sealed class FigurePiece : IPosed
     public FigureLevel Level(int number) => levels[Math.Min(number, levels.Length - 1)];
 
     /// <summary>Edits copies of the meshes, because all figures with this part share the originals.</summary>
-    public void HandOver(byte from, byte to)
+    public void MoveVertices(byte from, byte to)
     {
         levels = Array.ConvertAll(levels, shared => new FigureLevel(
             Array.ConvertAll(shared.Vertices, vertex => vertex with { Bone = Other(vertex.Bone), SecondBone = Other(vertex.SecondBone) }),

@@ -64,7 +64,7 @@ internal static unsafe partial class Al
     [LibraryImport(Library, EntryPoint = "alDistanceModel")] public static partial void DistanceModel(int model);
 
     /// <summary>The library writes each driver that it can't use to the console. Call this first.</summary>
-    public static void Hush() => SDL3.SDL_setenv_unsafe("ALSOFT_LOGLEVEL", "0", 0);
+    public static void SilenceDriver() => SDL3.SDL_setenv_unsafe("ALSOFT_LOGLEVEL", "0", 0);
 
     private static delegate* unmanaged<uint, long, void> playAtTime;
     private static delegate* unmanaged<nint, int, int, long*, void> getDeviceLong;

@@ -27,7 +27,7 @@ public static unsafe partial class AudioMixer
         if (output == AudioOutput.None) return;
         try
         {
-            Al.Hush();
+            Al.SilenceDriver();
             Use(output == AudioOutput.Memory ? OpenMemory() : OpenDevice(), output);
         }
         catch (DllNotFoundException error)

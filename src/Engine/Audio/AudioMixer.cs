@@ -59,7 +59,7 @@ public static unsafe partial class AudioMixer
     public static AudioListener? Listener { get; internal set; }
 
     /// <summary>Receives the mixed stereo samples, interleaved, when the output is memory.</summary>
-    public static Action<ReadOnlyMemory<float>>? Heard { get; set; }
+    public static Action<ReadOnlyMemory<float>>? SamplesMixed { get; set; }
 
     /// <summary>For measuring a mix: only sources that pass this filter are heard. Called for each source in each frame.</summary>
     public static Predicate<AudioSource>? Solo { get; set; }
@@ -265,6 +265,6 @@ public static unsafe partial class AudioMixer
         long start = Stopwatch.GetTimestamp();
         fixed (float* samples = rendered) Al.Render(device, samples, count);
         MixTime = Stopwatch.GetElapsedTime(start);
-        Heard?.Invoke(rendered.AsMemory(0, count * 2));
+        SamplesMixed?.Invoke(rendered.AsMemory(0, count * 2));
     }
 }

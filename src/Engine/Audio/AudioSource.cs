@@ -140,10 +140,10 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>A new source on another object with the same sound and settings, not yet playing.</summary>
-    public AudioSource CopyTo(Node node) => node.Add(new AudioSource()).SetLike(this);
+    public AudioSource CopyTo(Node node) => node.Add(new AudioSource()).CopySettings(this);
 
     /// <summary>Copies the sound and the settings of another source.</summary>
-    public AudioSource SetLike(AudioSource other)
+    public AudioSource CopySettings(AudioSource other)
     {
         (Clip, Volume, Loop, Pitch) = (other.clip, other.Volume, other.Loop, other.pitch);
         (Takes, Wander, turn) = (other.Takes, other.Wander, 1);

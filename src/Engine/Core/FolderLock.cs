@@ -27,7 +27,7 @@ public static class FolderLock
         {
             // A virus scanner may hold the file for a moment.
             SafeFileHandle? held = null;
-            SafeFile.Patiently(TimeSpan.FromSeconds(1), () => held = Open(mark));
+            SafeFile.Retry(TimeSpan.FromSeconds(1), () => held = Open(mark));
             return held;
         }
         catch (IOException error) when (SafeFile.IsInUse(error))

@@ -92,7 +92,7 @@ public sealed partial class Node
         World.Current.ParentChanged(this);
         if (keepWorldPose) SetWorldPose(position, rotation, scale);
         else MarkMoved();
-        SetLeaving(leavingSelf || (value?.IsLeaving ?? false));
+        MarkForDestruction(destroyRequested || (value?.IsBeingDestroyed ?? false));
         RefreshActive();
     }
 
@@ -209,10 +209,10 @@ public sealed partial class Node
 
     // ---- destruction ----
 
-    private bool leavingSelf;
+    private bool destroyRequested;
 
     /// <summary>This object or one of its ancestors will be destroyed at the end of this frame.</summary>
-    internal bool IsLeaving { get; private set; }
+    internal bool IsBeingDestroyed { get; private set; }
 
     /// <summary>
     /// Destroys the object and its descendants at the end of the frame.
@@ -220,17 +220,17 @@ public sealed partial class Node
     /// </summary>
     public void Destroy()
     {
-        if (!IsAlive || leavingSelf) return;
-        leavingSelf = true;
-        SetLeaving(true);
+        if (!IsAlive || destroyRequested) return;
+        destroyRequested = true;
+        MarkForDestruction(true);
         World.Current.DestroyLater(this);
     }
 
-    private void SetLeaving(bool value)
+    private void MarkForDestruction(bool value)
     {
-        if (IsLeaving == value) return;
-        IsLeaving = value;
-        foreach (var child in children) child.SetLeaving(value || child.leavingSelf);
+        if (IsBeingDestroyed == value) return;
+        IsBeingDestroyed = value;
+        foreach (var child in children) child.MarkForDestruction(value || child.destroyRequested);
     }
 
     /// <summary>Destroys the object and its descendants immediately: their hooks run inside this call.</summary>
@@ -239,16 +239,16 @@ public sealed partial class Node
         if (!IsAlive) return;
         activeSelf = false;
         RefreshActive();
-        Bury();
+        DestroyTree();
         parent?.children.Remove(this);
         World.Current.Forget(this);
     }
 
-    private void Bury()
+    private void DestroyTree()
     {
         if (!IsAlive) return;
         for (int i = children.Count - 1; i >= 0; i--)
-            if (i < children.Count) children[i].Bury();
+            if (i < children.Count) children[i].DestroyTree();
         for (int i = components.Count - 1; i >= 0; i--)
             if (i < components.Count) components[i].End();
         IsAlive = false;

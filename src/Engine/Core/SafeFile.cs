@@ -38,7 +38,7 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
         try
         {
             byte[] content = [];
-            Patiently(patience, () => content = File.ReadAllBytes(from));
+            Retry(patience, () => content = File.ReadAllBytes(from));
             return parse(content);
         }
         catch (IOException error) when (IsInUse(error))
@@ -79,7 +79,7 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
         {
             // After a failed write the disk is probably full, and nobody should wait that long for each save. But a virus scanner may look
             // at every new file for a moment, also at the last one before the quit.
-            Patiently(lastWriteFailed ? patience / 4 : patience, () => Replace(content));
+            Retry(lastWriteFailed ? patience / 4 : patience, () => Replace(content));
             lastWriteFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -103,7 +103,7 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
     }
 
     /// <summary>Tries again for a while if the file can't be accessed.</summary>
-    public static void Patiently(TimeSpan patience, Action access)
+    public static void Retry(TimeSpan patience, Action access)
     {
         for (long start = Stopwatch.GetTimestamp(); ; Thread.Sleep(20))
         {

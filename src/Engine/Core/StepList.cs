@@ -25,7 +25,7 @@ internal sealed class StepList<T>(Action<T> step) where T : class
         for (int i = 0; i < entries.Count; i++)
         {
             var (component, part) = entries[i];
-            if (component is not { IsRunning: true, NeedsFirstFrame: false, Node.IsLeaving: false }) continue;
+            if (component is not { IsRunning: true, NeedsFirstFrame: false, Node.IsBeingDestroyed: false }) continue;
             try
             {
                 step(part);

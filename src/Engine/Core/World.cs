@@ -15,7 +15,7 @@ public sealed class World
     public readonly Smoothing Smoothing = new();
 
     private readonly List<Node> roots = [];
-    private readonly List<Node> leaving = [];
+    private readonly List<Node> toDestroy = [];
     private readonly List<Component> starting = new(Room), startingNow = new(Room);
     private readonly HashSet<Node> kept = [];
     private readonly List<Component> components = [];
@@ -137,8 +137,8 @@ public sealed class World
 
     internal void RemoveDestroyed()
     {
-        for (int i = 0; i < leaving.Count; i++) leaving[i].DestroyNow();
-        leaving.Clear();
+        for (int i = 0; i < toDestroy.Count; i++) toDestroy[i].DestroyNow();
+        toDestroy.Clear();
         if (gone <= components.Count / 4) return;
         components.RemoveAll(static component => !component.IsAlive);
         gone = 0;
@@ -184,7 +184,7 @@ public sealed class World
 
     internal void DestroyLater(Node node)
     {
-        if (!leaving.Contains(node)) leaving.Add(node);
+        if (!toDestroy.Contains(node)) toDestroy.Add(node);
     }
 
     internal void Track(Component component)

@@ -17,7 +17,7 @@ public static partial class Renderer
     }
 
     /// <summary>Redraws the whole frame, for a caller that wants to read its pixels.</summary>
-    internal static void DrawAnew()
+    internal static void RedrawAll()
     {
         ForgetLast();
         Draw();

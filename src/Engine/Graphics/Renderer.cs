@@ -35,7 +35,7 @@ public static partial class Renderer
     /// Whether triangles are culled on the CPU.
     /// Chosen when the window opens: true on a machine without a graphics card. The picture is the same either way.
     /// </summary>
-    public static bool UsesProcessor
+    public static bool CullsOnProcessor
     {
         get => Device.IsSoftware;
         set
@@ -49,10 +49,10 @@ public static partial class Renderer
     public static string DeviceName => Device.Name;
 
     /// <summary>Skips drawing while the game keeps running, so that a play can fast-forward.</summary>
-    public static bool IsResting { get; set; }
+    public static bool SkipsDrawing { get; set; }
 
     /// <summary>Draws as many pixels as the whole display has, whatever the window's size, to measure what a full screen costs.</summary>
-    public static bool FillsDisplay { get; set; }
+    public static bool DrawsAtDisplaySize { get; set; }
 
     /// <summary>The running cameras in drawing order.</summary>
     public static IReadOnlyList<Camera> Cameras => cameras;
@@ -82,8 +82,8 @@ public static partial class Renderer
 
     internal static void Draw()
     {
-        IsStill = IsResting;
-        if (!Device.IsReady || IsResting && !wantsRehearsal) return;
+        IsStill = SkipsDrawing;
+        if (!Device.IsReady || SkipsDrawing && !wantsRehearsal) return;
         Device.DeleteDiscarded();
         tools ??= new Tools();
         Report.BeginFrame();
@@ -97,7 +97,7 @@ public static partial class Renderer
     {
         tools!.List.ForgetLast();
         if (cameras.Count == 0 || cameras[0].Clear == ClearMode.DepthOnly) ClearWindow();
-        if (FillsDisplay && DisplayTarget() is { } display)
+        if (DrawsAtDisplaySize && DisplayTarget() is { } display)
         {
             foreach (var camera in cameras) Draw(camera, display.Id, display.Width, display.Height);
             ShowLast();
@@ -248,7 +248,7 @@ public static partial class Renderer
     internal static bool ShowLast()
     {
         string? pass = Report.Current;
-        if (Window.Current is not { HasUnshown: true } window) return false;
+        if (Window.Current is not { HasUnshownFrame: true } window) return false;
         Report.Begin("show");
         window.ShowDrawn();
         if (pass != null) Report.Begin(pass);

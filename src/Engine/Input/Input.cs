@@ -45,7 +45,7 @@ public static class Input
     private static int leadingFinger;
 
     /// <summary>Raised for each event in order as a frame takes it in; recordings listen here.</summary>
-    public static event Action<InputEvent>? Taken;
+    public static event Action<InputEvent>? EventTaken;
 
     public static Vector2 Pointer { get; private set; }
     public static Vector2 PointerMovement { get; private set; }
@@ -130,7 +130,7 @@ public static class Input
         endingLate.Clear();
         while (pending.TryDequeue(out var happened))
         {
-            Taken?.Invoke(happened);
+            EventTaken?.Invoke(happened);
             Take(happened);
         }
     }

@@ -6,14 +6,14 @@ namespace Sorvik.Engine;
 
 public enum BodyKind
 {
-    /// <summary>Kinematic: it follows its object, pushes what is in its way, and is never pushed.</summary>
-    Moved,
+    /// <summary>It follows its object, pushes what is in its way, and is never pushed.</summary>
+    Kinematic,
 
-    /// <summary>Dynamic: it is moved by forces, and its object follows it.</summary>
-    Free,
+    /// <summary>It is moved by forces, and its object follows it.</summary>
+    Dynamic,
 
     /// <summary>Scenery that never moves.</summary>
-    Fixed,
+    Static,
 }
 
 public enum ForceMode
@@ -28,10 +28,10 @@ public enum ForceMode
 /// <summary>A rigid body: gives an object weight and speed. Its colliders sit on the object and below it.</summary>
 public sealed class Body : Component
 {
-    private BodyKind kind = BodyKind.Free;
+    private BodyKind kind = BodyKind.Dynamic;
     private float mass = 1, drag, angularDrag = 0.05f;
     private Vector3 velocity, angularVelocity, centerOfMass;
-    private bool gravity = true, frozen, keepUpright, fast;
+    private bool gravity = true, frozen, fixedRotation, fast;
 
     internal RigidBody? Core;
     internal bool Implicit, Parked;
@@ -49,7 +49,7 @@ public sealed class Body : Component
         set
         {
             if (kind == value) return;
-            // Otherwise the simulated body would keep gliding unseen, and the object would jump to it once it is free again.
+            // Otherwise the simulated body would keep gliding unseen, and the object would jump to it once it is dynamic again.
             ClearMotion();
             kind = value;
             ApplySettings();
@@ -69,7 +69,7 @@ public sealed class Body : Component
     public bool Frozen { get => frozen; set { frozen = value; ApplySettings(); } }
 
     /// <summary>Physics does not rotate the body, only code does, as with the player's car.</summary>
-    public bool NoTurning { get => keepUpright; set { keepUpright = value; ApplySettings(); } }
+    public bool FixedRotation { get => fixedRotation; set { fixedRotation = value; ApplySettings(); } }
 
     /// <summary>Continuous collision detection, for a body that moves farther in one step than it is long.</summary>
     public bool Fast { get => fast; set { fast = value; ApplySettings(); } }
@@ -88,21 +88,21 @@ public sealed class Body : Component
 
     public Vector3 Velocity
     {
-        get => Core != null && kind == BodyKind.Free ? Core.Velocity : velocity;
+        get => Core != null && kind == BodyKind.Dynamic ? Core.Velocity : velocity;
         set
         {
             velocity = value;
-            if (Core != null && kind == BodyKind.Free) Core.Velocity = value;
+            if (Core != null && kind == BodyKind.Dynamic) Core.Velocity = value;
         }
     }
 
     public Vector3 AngularVelocity
     {
-        get => Core != null && kind == BodyKind.Free ? Core.AngularVelocity : angularVelocity;
+        get => Core != null && kind == BodyKind.Dynamic ? Core.AngularVelocity : angularVelocity;
         set
         {
             angularVelocity = value;
-            if (Core != null && kind == BodyKind.Free) Core.AngularVelocity = value;
+            if (Core != null && kind == BodyKind.Dynamic) Core.AngularVelocity = value;
         }
     }
 
@@ -120,13 +120,13 @@ public sealed class Body : Component
     {
         velocity = angularVelocity = Vector3.Zero;
         // Kinematic bodies too, or they would glide away from their objects.
-        if (Core != null && kind != BodyKind.Fixed) Core.Velocity = Core.AngularVelocity = JVector.Zero;
+        if (Core != null && kind != BodyKind.Static) Core.Velocity = Core.AngularVelocity = JVector.Zero;
     }
 
     /// <summary>Pushes at the centre of mass, or at a point in the world.</summary>
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Continuous, Vector3? at = null)
     {
-        if (kind != BodyKind.Free || !IsRunning) return;
+        if (kind != BodyKind.Dynamic || !IsRunning) return;
         PhysicsWorld.Current.Refresh();
         if (Core == null) return;
         var impulse = mode == ForceMode.Continuous ? force * Clock.FixedStep : force;
@@ -136,7 +136,7 @@ public sealed class Body : Component
 
     public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Continuous)
     {
-        if (kind != BodyKind.Free || !IsRunning) return;
+        if (kind != BodyKind.Dynamic || !IsRunning) return;
         PhysicsWorld.Current.Refresh();
         if (Core == null) return;
         var impulse = mode == ForceMode.Continuous ? torque * Clock.FixedStep : torque;
@@ -153,7 +153,7 @@ public sealed class Body : Component
     /// </summary>
     public void AddExplosion(float force, Vector3 center, float radius, float upwards = 0, ForceMode mode = ForceMode.Impulse)
     {
-        if (kind != BodyKind.Free || !IsRunning) return;
+        if (kind != BodyKind.Dynamic || !IsRunning) return;
         PhysicsWorld.Current.Refresh();
         if (Core == null) return;
         var nearest = center;
@@ -185,7 +185,7 @@ public sealed class Body : Component
         Core = core;
         core.Tag = this;
         ApplySettings();
-        if (kind == BodyKind.Free) (core.Velocity, core.AngularVelocity) = (velocity, angularVelocity);
+        if (kind == BodyKind.Dynamic) (core.Velocity, core.AngularVelocity) = (velocity, angularVelocity);
     }
 
     /// <summary>Drag is given for the normal step; slow motion shortens the step and must not brake harder.</summary>
@@ -204,18 +204,18 @@ public sealed class Body : Component
         if (Core == null) return;
         Core.MotionType = kind switch
         {
-            BodyKind.Free => MotionType.Dynamic,
-            BodyKind.Fixed => MotionType.Static,
+            BodyKind.Dynamic => MotionType.Dynamic,
+            BodyKind.Static => MotionType.Static,
             _ => MotionType.Kinematic,
         };
         Core.AffectedByGravity = gravity;
         Core.EnableCcd = fast;
-        Core.AllowedMotion = frozen ? MotionAxes.None : keepUpright ? MotionAxes.Linear : MotionAxes.All;
+        Core.AllowedMotion = frozen ? MotionAxes.None : fixedRotation ? MotionAxes.Linear : MotionAxes.All;
     }
 
     internal void ApplyMass()
     {
-        if (Core == null || kind == BodyKind.Fixed) return;
+        if (Core == null || kind == BodyKind.Static) return;
         bool solid = false;
         foreach (var shape in Core.Shapes) solid |= !((ColliderShape)shape).Trigger;
         (HasMass, HasSolidMass) = (true, solid);

@@ -10,16 +10,16 @@ public static class Layers
     public const int NormalRays = ~(1 << IgnoredByRays);
 
     private static readonly string[] names = new string[32];
-    private static readonly int[] meets = new int[32];
-    private static readonly int[] yields = new int[32];
+    private static readonly int[] collides = new int[32];
+    private static readonly int[] pushedBy = new int[32];
 
     static Layers() => Reset();
 
     public static void Reset()
     {
         Array.Fill(names, "");
-        Array.Fill(meets, ~0);
-        Array.Clear(yields);
+        Array.Fill(collides, ~0);
+        Array.Clear(pushedBy);
     }
 
     public static void Name(int layer, string name) => names[layer] = name;
@@ -32,15 +32,15 @@ public static class Layers
     }
 
     /// <summary>Sets whether two layers collide. Raycasts are not affected.</summary>
-    public static void SetMeet(int a, int b, bool meet)
+    public static void SetCollides(int a, int b, bool collide)
     {
-        meets[a] = meet ? meets[a] | 1 << b : meets[a] & ~(1 << b);
-        meets[b] = meet ? meets[b] | 1 << a : meets[b] & ~(1 << a);
+        collides[a] = collide ? collides[a] | 1 << b : collides[a] & ~(1 << b);
+        collides[b] = collide ? collides[b] | 1 << a : collides[b] & ~(1 << a);
     }
 
     /// <summary>Bodies on the loose layer are pushed by those on the heavy layer and never push back.</summary>
-    public static void SetYields(int loose, int heavy) => yields[loose] |= 1 << heavy;
+    public static void SetPushedBy(int loose, int heavy) => pushedBy[loose] |= 1 << heavy;
 
-    internal static bool Meet(int a, int b) => (meets[a] >> b & 1) != 0;
-    internal static bool Yields(int loose, int heavy) => (yields[loose] >> heavy & 1) != 0;
+    internal static bool Collide(int a, int b) => (collides[a] >> b & 1) != 0;
+    internal static bool IsPushedBy(int loose, int heavy) => (pushedBy[loose] >> heavy & 1) != 0;
 }

@@ -42,7 +42,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         simulation.DynamicTree.Filter = static (a, b) =>
         {
             var (one, two) = ((ColliderShape)a, (ColliderShape)b);
-            return one.RigidBody != two.RigidBody && Layers.Meet(one.Layer, two.Layer);
+            return one.RigidBody != two.RigidBody && Layers.Collide(one.Layer, two.Layer);
         };
         simulation.BroadPhaseFilter = this;
         simulation.NarrowPhaseFilter = this;
@@ -71,7 +71,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
             if (body.Core != null) body.Core.Velocity = body.Core.AngularVelocity = JVector.Zero;
         carried.Clear();
         for (int i = 0; i < bodies.Count; i++)
-            if (bodies[i].Kind == BodyKind.Free) MoveObject(bodies[i]);
+            if (bodies[i].Kind == BodyKind.Dynamic) MoveObject(bodies[i]);
         FindTouches();
     }
 
@@ -80,7 +80,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
     private void FollowObject(Body body, float seconds)
     {
         var core = body.Core!;
-        if (body.Kind == BodyKind.Free)
+        if (body.Kind == BodyKind.Dynamic)
         {
             body.PrepareStep(seconds);
             body.VelocityBefore = core.Velocity;
@@ -94,7 +94,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         Park(body, position.Y < ParkedBelow);
         var target = position + Vector3.Transform(body.CenterOfMass, rotation);
         var way = target - (Vector3)core.Position;
-        if (body.Kind != BodyKind.Moved || body.Parked || way.LengthSquared() > LongestMove * LongestMove)
+        if (body.Kind != BodyKind.Kinematic || body.Parked || way.LengthSquared() > LongestMove * LongestMove)
         {
             (core.Position, core.Orientation) = (target, rotation);
             return;
@@ -286,7 +286,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
     {
         if (collider.Body is { IsAlive: true } known) return known;
         collider.IsOutdated = true;
-        return collider.Body = collider.Node.GetAbove<Body>() ?? collider.Node.Add(new Body { Kind = BodyKind.Moved, Implicit = true });
+        return collider.Body = collider.Node.GetAbove<Body>() ?? collider.Node.Add(new Body { Kind = BodyKind.Kinematic, Implicit = true });
     }
 
     /// <summary>Resizes a box on its body's own object in place, because pooled objects get a different size on each use.</summary>
@@ -316,7 +316,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float depth)
     {
         int layerA = ((ColliderShape)a).Layer, layerB = ((ColliderShape)b).Layer;
-        bool pushesB = Layers.Yields(layerB, layerA), pushesA = Layers.Yields(layerA, layerB);
+        bool pushesB = Layers.IsPushedBy(layerB, layerA), pushesA = Layers.IsPushedBy(layerA, layerB);
         if (!pushesA && !pushesB) return true;
         if (depth >= 0)
         {

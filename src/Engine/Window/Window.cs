@@ -36,7 +36,7 @@ public sealed unsafe partial class Window : IDisposable
     private Func<Picture>? icon;
 
     /// <summary>True when the last frame is drawn, or still being drawn, and the window does not show it yet.</summary>
-    internal bool HasUnshown { get; private set; }
+    internal bool HasUnshownFrame { get; private set; }
 
     private Window(WindowOptions options)
     {
@@ -124,7 +124,7 @@ public sealed unsafe partial class Window : IDisposable
         TakeEvents();
         GameLoop.Frame(seconds ?? passed);
         long start = Stopwatch.GetTimestamp();
-        HasUnshown |= !Renderer.IsStill;
+        HasUnshownFrame |= !Renderer.IsStill;
         // A software driver still draws on all cores. To wait for it now would leave them idle during the next frame's rules,
         // so that frame shows this one before it draws anything itself.
         if (Device.IsSoftware && !Renderer.IsStill) Device.Gl.Flush();
@@ -162,8 +162,8 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Shows the last frame if it has not been shown yet.</summary>
     internal void ShowDrawn()
     {
-        if (HasUnshown) Show();
-        HasUnshown = false;
+        if (HasUnshownFrame) Show();
+        HasUnshownFrame = false;
     }
 
     private void Show()
@@ -211,7 +211,7 @@ public sealed unsafe partial class Window : IDisposable
     public Picture Capture()
     {
         // A graphics card gives the picture away when it is shown.
-        if (Renderer.IsStill || !offscreen && !Device.IsSoftware) Renderer.DrawAnew();
+        if (Renderer.IsStill || !offscreen && !Device.IsSoftware) Renderer.RedrawAll();
         return Device.ReadPixels(0, Screen.Width, Screen.Height);
     }
 

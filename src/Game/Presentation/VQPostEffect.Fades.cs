@@ -8,7 +8,7 @@ public sealed partial class VQPostEffect
     /// <summary>The direction of the newest overlay fade. An older fade in the other direction sees it and stops.</summary>
     private bool isShow;
 
-    private KeptRoutine TableBlend => field ??= new(ChangeLUTTextureCo());
+    private ReusableRoutine TableBlend => field ??= new(ChangeLUTTextureCo());
     private (Texture? Table, float Contribution, float Seconds) blendTo;
 
     /// <summary>Loads a colour look-up table, e.g. "LUTs/Basic". Null when there is no window to draw to.</summary>

@@ -12,8 +12,8 @@ public sealed partial class GameLogic
     private AudioSource? audio_beastmode_loop_heart { get => field.OrNull(); set; }
     private float audio_beastmode_loop_start_volume = 1;
 
-    private KeptRoutine BeastFadeIn => field ??= new(FadeBeastIn());
-    private KeptRoutine BeastFadeOut => field ??= new(FadeBeastOut());
+    private ReusableRoutine BeastFadeIn => field ??= new(FadeBeastIn());
+    private ReusableRoutine BeastFadeOut => field ??= new(FadeBeastOut());
 
     /// <summary>The picture over the whole screen while beast mode lasts.</summary>
     public Texture? beastModeOverlay;

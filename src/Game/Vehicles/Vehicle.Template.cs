@@ -88,7 +88,7 @@ public sealed partial class Vehicle
             Center = new Vector3(0, Height / 2, (front + rear) / 2),
             Size = new Vector3(side * 2, Height, front - rear)
         });
-        node.Add(new Body { Mass = mass, NoTurning = true, Fast = true, Friction = 0, AngularDrag = 0, MaxAngularVelocity = 0.3f });
+        node.Add(new Body { Mass = mass, FixedRotation = true, Fast = true, Friction = 0, AngularDrag = 0, MaxAngularVelocity = 0.3f });
     }
 
     private void AddCatalogue()

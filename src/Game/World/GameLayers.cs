@@ -38,16 +38,16 @@ public static class GameLayers
         Layers.Name(Ragdoll, "Ragdoll");
         Layers.Name(RagdollLimbs, "Ragdoll limbs");
         // Animated zombies do not collide with the road.
-        Layers.SetMeet(Zombie, Road, false);
-        Layers.SetMeet(ZombieStrikerAnimCollider, Road, false);
+        Layers.SetCollides(Zombie, Road, false);
+        Layers.SetCollides(ZombieStrikerAnimCollider, Road, false);
         for (int other = 0; other < 32; other++)
         {
             // Only the vehicle reacts to triggers that change the road's width.
-            if (other != Vehicle) Layers.SetMeet(RoadWidth, other, false);
-            if (other is not (Road or Vehicle)) Layers.SetMeet(Debris, other, false);
-            if (other is not (Road or Zombie or RoadObject or Roadblock or Explosive)) Layers.SetMeet(Ragdoll, other, false);
-            if (other != Road) Layers.SetMeet(RagdollLimbs, other, false);
+            if (other != Vehicle) Layers.SetCollides(RoadWidth, other, false);
+            if (other is not (Road or Vehicle)) Layers.SetCollides(Debris, other, false);
+            if (other is not (Road or Zombie or RoadObject or Roadblock or Explosive)) Layers.SetCollides(Ragdoll, other, false);
+            if (other != Road) Layers.SetCollides(RagdollLimbs, other, false);
         }
-        Layers.SetYields(Debris, Vehicle);
+        Layers.SetPushedBy(Debris, Vehicle);
     }
 }

@@ -10,7 +10,7 @@ public sealed class AudioTests : SceneFixture, IDisposable
     {
         AudioMixer.Open(AudioOutput.Memory);
         Assert.Equal(AudioOutput.Memory, AudioMixer.Output);
-        AudioMixer.Heard = heard =>
+        AudioMixer.SamplesMixed = heard =>
         {
             for (int i = 0; i < heard.Length; i += 2)
             {
@@ -23,7 +23,7 @@ public sealed class AudioTests : SceneFixture, IDisposable
 
     public void Dispose()
     {
-        AudioMixer.Heard = null;
+        AudioMixer.SamplesMixed = null;
         AudioMixer.Close();
     }
 
@@ -161,7 +161,7 @@ public sealed class AudioTests : SceneFixture, IDisposable
     [Fact]
     public void A_loop_survives_hundreds_of_slides_of_its_pitch()
     {
-        AudioMixer.Heard = null;
+        AudioMixer.SamplesMixed = null;
         var loop = new Node("rage").Add(new AudioSource { Clip = Tone(1.7f), Loop = true });
         loop.Play();
         for (int slide = 0; slide < 300; slide++)

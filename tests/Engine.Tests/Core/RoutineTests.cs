@@ -171,7 +171,7 @@ public class RoutineTests : SceneFixture
                 cleaned++;
             }
         }
-        var kept = new KeptRoutine(TwoFrames());
+        var kept = new ReusableRoutine(TwoFrames());
         Round();
         long before = GC.GetAllocatedBytesForCurrentThread();
         Round();

@@ -94,12 +94,12 @@ public class PostEffectsTests : PictureFixture
         for (int i = 0; i < 40; i++)
             new Node("Thing") { Position = new Vector3(i % 8 * 2 - 7, i / 8 * 2 - 4, 0), LocalEuler = new Vector3(0, 0, 17 * i) }
                 .Add(new MeshRenderer(Quad, material) { Look = Look.Plain with { Tint = new Vector4(i % 3, i % 4, i % 5, i % 2) / 4 } });
-        bool before = Renderer.UsesProcessor;
+        bool before = Renderer.CullsOnProcessor;
         try
         {
-            Renderer.UsesProcessor = true;
+            Renderer.CullsOnProcessor = true;
             var processor = Shoot();
-            Renderer.UsesProcessor = false;
+            Renderer.CullsOnProcessor = false;
             var shaders = Shoot();
             int sum = 0;
             for (int i = 0; i < shaders.Pixels.Length; i++) sum += Math.Abs(shaders.Pixels[i] - processor.Pixels[i]);
@@ -107,7 +107,7 @@ public class PostEffectsTests : PictureFixture
         }
         finally
         {
-            Renderer.UsesProcessor = before;
+            Renderer.CullsOnProcessor = before;
         }
     }
 

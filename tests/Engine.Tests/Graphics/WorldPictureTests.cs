@@ -62,14 +62,14 @@ public class WorldPictureTests : PictureFixture
         try
         {
             Screen.SetDisplay((Width * 2, Height * 2));
-            Renderer.FillsDisplay = true;
+            Renderer.DrawsAtDisplaySize = true;
             // Each pixel of the window is made of four, so the edges are smooth.
             Assert.InRange(Shades(), coarse + 1, 256);
         }
         finally
         {
             Screen.SetDisplay(null);
-            Renderer.FillsDisplay = false;
+            Renderer.DrawsAtDisplaySize = false;
         }
         Assert.Equal(coarse, Shades());
 
@@ -137,13 +137,13 @@ public class WorldPictureTests : PictureFixture
                 Look = new Look(new Vector4(random.Value, random.Value, random.Value, 1), new Vector3(0.2f), random.Value)
             });
         }
-        bool before = Renderer.UsesProcessor;
+        bool before = Renderer.CullsOnProcessor;
         try
         {
-            Renderer.UsesProcessor = true;
+            Renderer.CullsOnProcessor = true;
             var processor = Shoot();
             int fewer = Renderer.Report.Triangles;
-            Renderer.UsesProcessor = false;
+            Renderer.CullsOnProcessor = false;
             var card = Shoot();
 
             int different = 0;
@@ -156,7 +156,7 @@ public class WorldPictureTests : PictureFixture
         }
         finally
         {
-            Renderer.UsesProcessor = before;
+            Renderer.CullsOnProcessor = before;
         }
     }
 
@@ -218,8 +218,8 @@ public class WorldPictureTests : PictureFixture
     [InlineData(false)]
     public void A_full_scene_allocates_nothing_and_needs_few_calls(bool withProcessor)
     {
-        bool before = Renderer.UsesProcessor;
-        Renderer.UsesProcessor = withProcessor;
+        bool before = Renderer.CullsOnProcessor;
+        Renderer.CullsOnProcessor = withProcessor;
         AddCamera(new Vector3(0, 5, 0), pitch: 15).PostEffects = new PostEffects { SpeedBlur = 1 };
         var materials = new[] { new Material("World"), new Material("World") };
         for (int i = 0; i < 2000; i++)
@@ -229,7 +229,7 @@ public class WorldPictureTests : PictureFixture
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 10; i++) GameLoop.Frame(1 / 60f);
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        Renderer.UsesProcessor = before;
+        Renderer.CullsOnProcessor = before;
         Assert.Equal(0, bytes);
         Assert.InRange(Renderer.Report.DrawCalls, 4, 14);
     }

@@ -58,7 +58,7 @@ public class StillTests : PictureFixture
             quad.Node.LocalPosition += new Vector3(7, -3, 0);
             GameLoop.Frame(1 / 60f);
             var pieces = Device.ReadPixels(0, Screen.Width, Screen.Height);
-            Renderer.DrawAnew();
+            Renderer.RedrawAll();
             Assert.Equal(Device.ReadPixels(0, Screen.Width, Screen.Height).Pixels, pieces.Pixels);
         }
     }
@@ -88,7 +88,7 @@ public class StillTests : PictureFixture
             change();
             GameLoop.Frame(1 / 60f);
             var shown = Device.ReadPixels(0, Screen.Width, Screen.Height);
-            Renderer.DrawAnew();
+            Renderer.RedrawAll();
             Assert.Equal(Device.ReadPixels(0, Screen.Width, Screen.Height).Pixels, shown.Pixels);
         }
     }

@@ -39,8 +39,8 @@ public class PhysicsTests : SceneFixture
     {
         // The physics library forgets one in 128 such pairs in a step, and other ones in every process.
         const int Mines = 2000;
-        Box("field", Vector3.Zero, kind: BodyKind.Fixed, size: new Vector3(Mines * 4, 1, 1));
-        var mines = Enumerable.Range(0, Mines).Select(i => Box("mine", new Vector3(i * 2, 9, 0), true, BodyKind.Fixed)).ToList();
+        Box("field", Vector3.Zero, kind: BodyKind.Static, size: new Vector3(Mines * 4, 1, 1));
+        var mines = Enumerable.Range(0, Mines).Select(i => Box("mine", new Vector3(i * 2, 9, 0), true, BodyKind.Static)).ToList();
         Frames(100, Step);
         foreach (var mine in mines) mine.Position -= new Vector3(0, 9, 0);
         Frames(3, Step);
@@ -50,7 +50,7 @@ public class PhysicsTests : SceneFixture
     [Fact]
     public void What_drops_off_the_world_stops_falling_until_it_is_put_back()
     {
-        var crate = Box("crate", new Vector3(0, -4990, 0), kind: BodyKind.Free);
+        var crate = Box("crate", new Vector3(0, -4990, 0), kind: BodyKind.Dynamic);
         Frames(300, Step);
         Assert.InRange(crate.Position.Y, -5001, -5000);
         crate.Position = Vector3.Zero;
@@ -62,7 +62,7 @@ public class PhysicsTests : SceneFixture
     public void Two_things_moved_by_code_feel_each_other_come_and_go()
     {
         Box("mine", Vector3.Zero, trigger: true);
-        var car = Box("car", new Vector3(0, 0, -10), kind: BodyKind.Moved);
+        var car = Box("car", new Vector3(0, 0, -10), kind: BodyKind.Kinematic);
         for (int i = 0; i < 20; i++)
         {
             car.Position += Vector3.UnitZ;
@@ -74,11 +74,11 @@ public class PhysicsTests : SceneFixture
     [Fact]
     public void A_thing_that_code_takes_over_stops_where_it_is()
     {
-        var car = Box("car", new Vector3(0, 20, -10), kind: BodyKind.Free);
+        var car = Box("car", new Vector3(0, 20, -10), kind: BodyKind.Dynamic);
         Frames(1, Step);
         car.Get<Body>()!.Velocity = new Vector3(0, 0, 30);
         Frames(3, Step);
-        car.Get<Body>()!.Kind = BodyKind.Moved;
+        car.Get<Body>()!.Kind = BodyKind.Kinematic;
         // A trigger where the body would arrive if it kept gliding.
         Box("mine", car.Position + new Vector3(0, 0, 10), trigger: true);
         Frames(30, Step);
@@ -107,7 +107,7 @@ public class PhysicsTests : SceneFixture
     public void A_pooled_thing_reused_within_a_frame_is_met_again()
     {
         var can = Box("can", Vector3.Zero, trigger: true);
-        Box("car", Vector3.Zero, kind: BodyKind.Moved);
+        Box("car", Vector3.Zero, kind: BodyKind.Kinematic);
         Frames(3, Step);
         Assert.Equal(["car + can", "can + car"], Said);
         can.SetActive(false);
@@ -120,7 +120,7 @@ public class PhysicsTests : SceneFixture
     public void A_handler_that_switches_a_thing_off_spares_it_the_other_news_of_that_step()
     {
         var zombie = Box("zombie", Vector3.Zero, trigger: true);
-        var car = Box("car", Vector3.Zero, kind: BodyKind.Moved);
+        var car = Box("car", Vector3.Zero, kind: BodyKind.Kinematic);
         new Node("bumper", car).Add(new BoxCollider());
         zombie.Get<Feeler>()!.Met = _ => zombie.SetActive(false);
         Frames(2, Step);
@@ -130,7 +130,7 @@ public class PhysicsTests : SceneFixture
     [Fact]
     public void Parked_things_take_no_part_until_they_come_back()
     {
-        var parked = Enumerable.Range(0, 500).Select(i => Box("p" + i, new Vector3(-10000), kind: BodyKind.Moved)).ToList();
+        var parked = Enumerable.Range(0, 500).Select(i => Box("p" + i, new Vector3(-10000), kind: BodyKind.Kinematic)).ToList();
         Frames(2, Step);
         Assert.All(parked, node => Assert.Null(node.Get<Collider>()!.Shape?.RigidBody));
         parked[7].Position = new Vector3(0, 1, 5);
@@ -143,11 +143,11 @@ public class PhysicsTests : SceneFixture
     [Fact]
     public void A_car_drives_over_a_long_floor_and_stops_at_a_wall()
     {
-        Box("floor", new Vector3(0, -0.5f, 500), kind: BodyKind.Fixed, size: new Vector3(100, 1, 2000));
-        Box("wall", new Vector3(0, 1, 402), kind: BodyKind.Fixed, size: new Vector3(20, 4, 1));
-        var car = Box("car", new Vector3(0, 0.55f, 0), kind: BodyKind.Free, size: new Vector3(2, 1, 4));
+        Box("floor", new Vector3(0, -0.5f, 500), kind: BodyKind.Static, size: new Vector3(100, 1, 2000));
+        Box("wall", new Vector3(0, 1, 402), kind: BodyKind.Static, size: new Vector3(20, 4, 1));
+        var car = Box("car", new Vector3(0, 0.55f, 0), kind: BodyKind.Dynamic, size: new Vector3(2, 1, 4));
         var body = car.Get<Body>()!;
-        (body.NoTurning, body.Fast, body.Friction) = (true, true, 0);
+        (body.FixedRotation, body.Fast, body.Friction) = (true, true, 0);
         float last = 0, farthestBack = 0;
         for (int i = 0; i < 600; i++)
         {
@@ -164,7 +164,7 @@ public class PhysicsTests : SceneFixture
     [Fact]
     public void Moving_things_are_shown_between_steps_and_keep_their_true_place()
     {
-        var car = Box("car", new Vector3(0, 5, 0), kind: BodyKind.Free);
+        var car = Box("car", new Vector3(0, 5, 0), kind: BodyKind.Dynamic);
         var body = car.Get<Body>()!;
         (body.UseGravity, body.Velocity) = (false, new Vector3(0, 0, 40));
         World.Current.Smoothing.Add(car);
@@ -199,7 +199,7 @@ public class PhysicsTests : SceneFixture
     [Fact]
     public void Forces_change_the_speed_as_the_rules_count_on_it()
     {
-        var barrel = Box("barrel", new Vector3(0, 50, 0), kind: BodyKind.Free);
+        var barrel = Box("barrel", new Vector3(0, 50, 0), kind: BodyKind.Dynamic);
         var body = barrel.Get<Body>()!;
         body.UseGravity = false;
         body.AddForce(new Vector3(1000, 0, 0));                     // force x step / mass
@@ -216,9 +216,9 @@ public class PhysicsTests : SceneFixture
     [Fact]
     public void The_car_is_not_shaken_by_what_yields_to_it()
     {
-        Layers.SetYields(loose: 5, heavy: 6);
-        var car = Box("car", Vector3.Zero, kind: BodyKind.Free);
-        var gib = Box("gib", new Vector3(0, 0, 1.2f), kind: BodyKind.Free);
+        Layers.SetPushedBy(loose: 5, heavy: 6);
+        var car = Box("car", Vector3.Zero, kind: BodyKind.Dynamic);
+        var gib = Box("gib", new Vector3(0, 0, 1.2f), kind: BodyKind.Dynamic);
         (car.Layer, gib.Layer) = (6, 5);
         foreach (var node in new[] { car, gib }) node.Get<Body>()!.UseGravity = false;
         car.Get<Body>()!.Velocity = new Vector3(0, 0, 10);

@@ -8,10 +8,10 @@ public class RagdollTests : SceneFixture
 
     private static Ragdoll[] Throw(int count)
     {
-        Layers.SetMeet(Trunk, Trunk, false);
-        for (int layer = 1; layer < 32; layer++) Layers.SetMeet(Limbs, layer, false);
+        Layers.SetCollides(Trunk, Trunk, false);
+        for (int layer = 1; layer < 32; layer++) Layers.SetCollides(Limbs, layer, false);
         var floor = new Node("floor") { Position = new Vector3(0, -0.5f, 0) };
-        floor.Add(new Body { Kind = BodyKind.Fixed });
+        floor.Add(new Body { Kind = BodyKind.Static });
         floor.Add(new BoxCollider { Size = new Vector3(400, 1, 400) });
         var dolls = new Ragdoll[count];
         var now = new BonePose[(int)RagdollPart.Count];

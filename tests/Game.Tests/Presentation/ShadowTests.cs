@@ -15,7 +15,7 @@ public sealed class ShadowTests : RunFixture
     {
         var wreck = new Node("Wreck") { Position = new Vector3(3, height, 40), Euler = new Vector3(pitch, 30, 0) };
         var spot = new Node("Sheet").Add(new MeshRenderer(Meshes.Standing, new Material("Blob")));
-        spot.Node.Add(new SoftShadow { center = new Node("Center", wreck) }).Init(wreck.Add(new Body { Kind = BodyKind.Moved }));
+        spot.Node.Add(new SoftShadow { center = new Node("Center", wreck) }).Init(wreck.Add(new Body { Kind = BodyKind.Kinematic }));
         Seconds(0.5f);
         Assert.Equal(new Vector3(3, 0.1f, 40), spot.Node.Position);
         Assert.Equal(heading, spot.Node.Euler.Y, 0.1f);

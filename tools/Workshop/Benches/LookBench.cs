@@ -27,7 +27,7 @@ internal static class LookBench
         Rng.Effects.Seed(4);
         HerdScene.StartRun(new EmptyRoad(), static () => QualitySetting.Set(User.Quality = eQuality.high));
         // Only what is photographed is drawn.
-        Renderer.IsResting = true;
+        Renderer.SkipsDrawing = true;
         Drive(window, 9);
         foreach (var (name, take) in Subjects(window))
             if (name.Contains(part)) SideBySide(take()).Save(Path.Combine(folder, name + ".png"));

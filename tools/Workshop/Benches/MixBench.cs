@@ -66,7 +66,7 @@ internal static class MixBench
         var fires = new List<AudioSource>();
         var costs = new List<double>();
         var (fewest, most, silent) = (int.MaxValue, 0, 0);
-        AudioMixer.Heard = heard => silent += heard.Span.ContainsAnyExcept(0) ? 0 : 1;
+        AudioMixer.SamplesMixed = heard => silent += heard.Span.ContainsAnyExcept(0) ? 0 : 1;
         for (int i = 0; i < minutes * Minute / FrameLength; i++)
         {
             while (fires.Count < Voices && GameLogic.Instance?.vehicle is { } car)

@@ -33,7 +33,7 @@ public sealed class SoundLog : IDisposable
             known[source] = new Known(source.Clip!, heard, source.PlaybackTime, start);
             return heard;
         };
-        AudioMixer.Heard = heard => samples.AddRange(heard.Span);
+        AudioMixer.SamplesMixed = heard => samples.AddRange(heard.Span);
     }
 
     private float Seconds => samples.Count / 2f / AudioMixer.Rate;
@@ -62,5 +62,5 @@ public sealed class SoundLog : IDisposable
         return (same / MathF.Max(1, began.Count), any / MathF.Max(1, began.Count));
     }
 
-    public void Dispose() => (AudioMixer.Solo, AudioMixer.Heard) = (null, null);
+    public void Dispose() => (AudioMixer.Solo, AudioMixer.SamplesMixed) = (null, null);
 }

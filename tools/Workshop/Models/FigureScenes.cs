@@ -94,9 +94,9 @@ internal static class FigureScenes
     public static void AddRagdolls()
     {
         const int trunks = 10, limbs = 11;
-        Layers.SetMeet(trunks, trunks, false);
-        Layers.SetMeet(trunks, limbs, false);
-        Layers.SetMeet(limbs, limbs, false);
+        Layers.SetCollides(trunks, trunks, false);
+        Layers.SetCollides(trunks, limbs, false);
+        Layers.SetCollides(limbs, limbs, false);
         new Node("Floor") { Position = new Vector3(0, -0.5f, 50) }.Add(new BoxCollider { Size = new Vector3(200, 1, 300) });
         var random = new Rng(5);
         for (int i = 0; i < 20; i++)

@@ -36,7 +36,7 @@ public static partial class ObjectTemplates
         Register(roadblock_meteor, static node =>
         {
             AddTrigger(node, new Vector3(1.9f, 1.6f, 1.9f));
-            node.Add(new Body { Kind = BodyKind.Moved, Mass = 2500, Friction = 0.9f, AngularDrag = 0.4f });
+            node.Add(new Body { Kind = BodyKind.Kinematic, Mass = 2500, Friction = 0.9f, AngularDrag = 0.4f });
             node.Add(new PropMesh("objects/meteor"));
             // The meteor waits in the sky, 250 m beyond its landing spot, until the vehicle is two seconds from there.
             node.Add(new RoadObject_Meteor { type = roadblock_meteor, spotDistance = 470 });

@@ -44,7 +44,7 @@ public static class SignTemplates
     /// <summary>Signs face along their forward axis, but labels are read from behind, so the text is turned around.</summary>
     private static Label AddText(Node node, float size, Color color) =>
         new Node("Text", node) { LocalEuler = new Vector3(0, 180, 0) }
-            .Add(new Label("", figures, size) { Color = color, PaintedAt = 64 });
+            .Add(new Label("", figures, size) { Color = color, PaintedHeight = 64 });
 
     private static void AddPlate(Node parent, float middle, float width, float height, uint color)
     {

@@ -125,7 +125,7 @@ public static class ZombieTemplates
     private static void AddFeeler(Node node, RoadObject_ZombieStriker striker)
     {
         var feeler = new Node("Feeler", node) { Layer = GameLayers.ZombieStrikerAnimCollider };
-        feeler.Add(new Body { Kind = BodyKind.Moved });
+        feeler.Add(new Body { Kind = BodyKind.Kinematic });
         feeler.Add(new BoxCollider { IsTrigger = true, Center = new Vector3(0, 1, 0), Size = new Vector3(2.4f, 2, 2.4f) });
         feeler.Add(new RoadObject_ZombieStriker_AnimCollider { striker = striker });
     }
@@ -133,7 +133,7 @@ public static class ZombieTemplates
     private static void AddBody(Node node, string tag, float scale, Vector3 size)
     {
         (node.Tag, node.Layer, node.LocalScale) = (tag, GameLayers.Zombie, new Vector3(scale));
-        node.Add(new Body { Kind = BodyKind.Moved });
+        node.Add(new Body { Kind = BodyKind.Kinematic });
         node.Add(new BoxCollider { IsTrigger = true, Center = new Vector3(0, size.Y / 2, 0), Size = size });
     }
 

@@ -68,7 +68,7 @@ public sealed partial class Texture
     }
 
     /// <summary>True when changes have not been uploaded yet.</summary>
-    internal bool HasNews => changes.Count > 0;
+    internal bool HasPendingChanges => changes.Count > 0;
 
     private static Texture Plain(string name, byte r, byte g, byte b, byte a) =>
         new(new Picture(1, 1, [r, g, b, a])) { Name = name, Mipmaps = false };

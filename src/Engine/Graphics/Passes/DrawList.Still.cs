@@ -33,7 +33,7 @@ public sealed partial class DrawList
         for (int i = 0; i < places.Count; i++)
         {
             var entry = sorted[places[i].Entry];
-            isFlat &= entry.Mesh == null && entry.Material.Shader.IsFlat && entry.Material.MainTexture is not { HasNews: true };
+            isFlat &= entry.Mesh == null && entry.Material.Shader.IsFlat && entry.Material.MainTexture is not { HasPendingChanges: true };
             int next = i + 1 < places.Count ? sorted[places[i + 1].Entry].FirstVertex : streamVertices.Count;
             seen.Add(new Seen(places[i].Depth, places[i].Tree, entry.Material, entry.Material.Version,
                 entry.FirstVertex, next - entry.FirstVertex));

@@ -102,7 +102,7 @@ public sealed class Label : Drawable
     /// For texts whose size changes constantly, as in the world: the fixed pixel height at which their letters are painted.
     /// 0 paints them at their on-screen size.
     /// </summary>
-    public float PaintedAt { get; set; }
+    public float PaintedHeight { get; set; }
 
     /// <summary>
     /// For texts that pop up during a drive: all characters that the label may show.
@@ -238,7 +238,7 @@ public sealed class Label : Drawable
     /// </summary>
     private Letters Drawn()
     {
-        if (PaintedAt > 0) return letters is { AreCurrent: true } ? letters : letters = Letters.For(style, PaintedAt);
+        if (PaintedHeight > 0) return letters is { AreCurrent: true } ? letters : letters = Letters.For(style, PaintedHeight);
         float zoom = InterfaceSpace.PixelsPerUnit * (Expected == null ? MathF.Abs(Node.Scale.Y) : 1), pixels = size * zoom;
         bool rests = zoom == lastZoom || drawnPixels == 0;
         lastZoom = zoom;

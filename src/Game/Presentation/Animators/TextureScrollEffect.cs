@@ -14,7 +14,7 @@ public sealed class TextureScrollEffect : Component
     public Vector2 startOffset_Mask, startOffset_Effect;
     public bool playOnEnable;
 
-    private readonly KeptRoutine sweep;
+    private readonly ReusableRoutine sweep;
 
     public TextureScrollEffect() => sweep = new(Sweep());
 

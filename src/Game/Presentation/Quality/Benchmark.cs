@@ -58,11 +58,11 @@ public sealed class Benchmark : Component, IStep
         _ = PluginManager.Instance;
         PluginManager.analytics?.TrackEvent(eEvent.BenchmarkStart, false);
         state = 0;
-        Renderer.FillsDisplay = true;
+        Renderer.DrawsAtDisplaySize = true;
         Ultra();
     }
 
-    protected override void OnDestroyed() => Renderer.FillsDisplay = false;
+    protected override void OnDestroyed() => Renderer.DrawsAtDisplaySize = false;
 
     public void Step()
     {

@@ -109,7 +109,7 @@ public sealed partial class SoundManager : Component, IStep
     public void Play2D(eSoundClip2D clip)
     {
         if (!User.IsSoundEnabled || Find(clip) is not { Clip: not null } template) return;
-        var copy = spare2D.Count == 0 ? template.CopyTo(new Node(template.Node.Name, Node)) : spare2D.Pop().SetLike(template);
+        var copy = spare2D.Count == 0 ? template.CopyTo(new Node(template.Node.Name, Node)) : spare2D.Pop().CopySettings(template);
         copy.Play();
         lent.Add((copy, AudioMixer.Time + copy.Length, spare2D));
     }
@@ -166,7 +166,7 @@ public sealed partial class SoundManager : Component, IStep
     {
         if (!User.IsSoundEnabled || template is not { Clip: not null }) return null;
         bool isLent = loop == 1 && !dontDestroy, isNew = !isLent || spare.Count == 0;
-        var copy = isNew ? template.CopyTo(new Node(template.Node.Name, Node)) : spare.Pop().SetLike(template);
+        var copy = isNew ? template.CopyTo(new Node(template.Node.Name, Node)) : spare.Pop().CopySettings(template);
         copy.Node.Position = pos;
         if (loop != 1) copy.Loop = true;
         copy.Play();

@@ -43,5 +43,5 @@ public sealed class VertexTranslate : Component
     public FigureBone boneFrom, boneTo;
     public required Figure skinnedMesh { get; init; }
 
-    public void Translate() => skinnedMesh.HandOver(boneFrom, boneTo);
+    public void Translate() => skinnedMesh.MoveVertices(boneFrom, boneTo);
 }

@@ -16,7 +16,7 @@ public sealed class CameraBlood : Component
     /// <summary>The chance of drops at each hit, in percent.</summary>
     public float normalChance = 10, beastModeChance = 80;
 
-    private readonly KeptRoutine splashing;
+    private readonly ReusableRoutine splashing;
 
     public CameraBlood() => splashing = new(Frchkfss());
 

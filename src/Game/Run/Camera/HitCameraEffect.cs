@@ -12,7 +12,7 @@ public sealed class HitCameraEffect : Component
     public MeshRenderer? plane;
     public Camera? cam;
 
-    private readonly KeptRoutine playing;
+    private readonly ReusableRoutine playing;
     private float shown;
 
     public HitCameraEffect() => playing = new(Playing());

@@ -16,7 +16,7 @@ public sealed partial class VehiclePhysics
     /// <summary>Set until the player's first beast mode: the bar fills three times as fast.</summary>
     public bool beastmodeTutorial;
 
-    private KeptRoutine BeastEffect => field ??= new(ShowBeastMode());
+    private ReusableRoutine BeastEffect => field ??= new(ShowBeastMode());
 
     public void SetBestmodeTutorial(bool b) => beastmodeTutorial = b;
 

@@ -19,8 +19,8 @@ public sealed partial class VehiclePhysics
 
     private float jumperShakeDelay;
 
-    private KeptRoutine Flashing => field ??= new(Flash());
-    private KeptRoutine Shaking => field ??= new(JumperShakeCo());
+    private ReusableRoutine Flashing => field ??= new(Flash());
+    private ReusableRoutine Shaking => field ??= new(JumperShakeCo());
 
     /// <summary>Flashes the screen for an explosion, except in beast mode.</summary>
     public void OnExplosion(Vector3 pos, float radius, float force)

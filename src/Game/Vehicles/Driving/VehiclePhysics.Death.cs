@@ -79,7 +79,7 @@ public sealed partial class VehiclePhysics
     private void LetTumble()
     {
         if (rb == null) return;
-        (rb.NoTurning, rb.Friction, rb.Drag) = (false, 0.7f, 0.5f);
+        (rb.FixedRotation, rb.Friction, rb.Drag) = (false, 0.7f, 0.5f);
         (rb.UseGravity, rb.MaxAngularVelocity, rb.AngularDrag, rb.CenterOfMass) = (true, 30, 0.3f, Vector3.UnitY);
     }
 

@@ -72,7 +72,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
 
     private void SetDriven(bool driven)
     {
-        if (rb != null) rb.Kind = driven ? BodyKind.Free : BodyKind.Moved;
+        if (rb != null) rb.Kind = driven ? BodyKind.Dynamic : BodyKind.Kinematic;
     }
 
     public void Init(Vehicle vehicle, bool inGarage)
@@ -113,7 +113,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         if (rb != null)
         {
             // While driven, the body slides without friction and turns only by steering.
-            (rb.NoTurning, rb.Friction, rb.Drag, rb.AngularDrag) = (true, 0, 0, 0);
+            (rb.FixedRotation, rb.Friction, rb.Drag, rb.AngularDrag) = (true, 0, 0, 0);
             (rb.MaxAngularVelocity, rb.UseGravity, rb.CenterOfMass) = (DrivingSpin, true, Vector3.Zero);
             rb.Velocity = Vector3.UnitZ;
         }

@@ -60,7 +60,7 @@ public sealed partial class WeaponTurretArena : Gun
 
     private List<CarMesh> litMeshes = [];
 
-    private KeptRoutine Flashing => field ??= new(FlashLight());
+    private ReusableRoutine Flashing => field ??= new(FlashLight());
 
     private static GUI_HUD? Hud => GameLogic.Instance?.hud;
 

@@ -19,7 +19,7 @@ public sealed class FloatingDamageIndicator : Component
     private float duration;
     private Vector3 startPos;
 
-    private KeptRoutine Animation => field ??= new(Animate());
+    private ReusableRoutine Animation => field ??= new(Animate());
 
     /// <summary>Called for every hit, so it must not allocate.</summary>
     public void Show(float damage, float duration, Vector3 pos)

@@ -9,7 +9,7 @@ public sealed class HeadshotIndicator : Component, IStep
 
     public Label? lbl_text;
 
-    private KeptRoutine Animation => field ??= new(Animate());
+    private ReusableRoutine Animation => field ??= new(Animate());
 
     /// <summary>The text is set at each use, because the pool outlives a change of language.</summary>
     protected override void OnEnabled()

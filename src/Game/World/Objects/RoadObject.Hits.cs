@@ -74,7 +74,7 @@ public partial class RoadObject
         }
         if (other.Body is not { } moving) return eCollisionObject.standingObject;
         // The contact itself has already changed the speed of a free body.
-        float speed = (moving.Kind == BodyKind.Free ? moving.VelocityBefore : moving.Velocity).Length();
+        float speed = (moving.Kind == BodyKind.Dynamic ? moving.VelocityBefore : moving.Velocity).Length();
         if (speed < Standing) return eCollisionObject.standingObject;
         if (other.Node.Layer is GameLayers.Zombie or GameLayers.Ragdoll) return eCollisionObject.zombie;
         return speed > Fast ? eCollisionObject.moving_car : eCollisionObject.defaultObject;

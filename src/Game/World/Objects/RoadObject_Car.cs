@@ -58,7 +58,7 @@ public class RoadObject_Car : DroppedObject
         if (oType == eCollisionObject.vehicle && speed > BreakingSpeed && IsGoodAngleToBreak() && !usedModel.hit && usedModel.SetHit())
         {
             SetCollider(false);
-            rbody.Kind = BodyKind.Moved;
+            rbody.Kind = BodyKind.Kinematic;
             usedModel.Debris.Scatter(hitPosition, speed);
         }
         if (oType is eCollisionObject.fatzombie or eCollisionObject.striker) Throw(100, 350, 2000, 10_000);
@@ -88,7 +88,7 @@ public class RoadObject_Car : DroppedObject
         if (!isActive) return;
         base.Deactivate();
         usedModel.Reset();
-        rbody.Kind = BodyKind.Free;
+        rbody.Kind = BodyKind.Dynamic;
         if (usedModel.shadow is not { } shadow) return;
         shadow.Node.SetActive(false);
         shadow.Node.Parent = usedModel.Node;

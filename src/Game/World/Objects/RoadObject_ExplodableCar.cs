@@ -76,7 +76,7 @@ public sealed class RoadObject_ExplodableCar : RoadObject_Car
         if (isActive) Sinking.Start(this);
     }
 
-    private KeptRoutine Sinking => field ??= new(Sink());
+    private ReusableRoutine Sinking => field ??= new(Sink());
 
     private IEnumerable<Wait> Sink()
     {

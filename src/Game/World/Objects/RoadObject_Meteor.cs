@@ -56,7 +56,7 @@ public sealed class RoadObject_Meteor : RoadObject
     {
         state = Landed;
         if (body == null || collider == null) return;
-        body.Kind = BodyKind.Free;
+        body.Kind = BodyKind.Dynamic;
         collider.IsTrigger = false;
     }
 
@@ -65,7 +65,7 @@ public sealed class RoadObject_Meteor : RoadObject
         base.Deactivate();
         state = Inactive;
         if (body == null || collider == null) return;
-        body.Kind = BodyKind.Moved;
+        body.Kind = BodyKind.Kinematic;
         collider.IsTrigger = true;
     }
 }

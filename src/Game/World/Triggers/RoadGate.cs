@@ -11,7 +11,7 @@ public sealed class RoadGate : Road
 
     public Node? go_left_door, go_right_door;
 
-    private readonly KeptRoutine opening;
+    private readonly ReusableRoutine opening;
 
     public RoadGate() => opening = new(Open());
 

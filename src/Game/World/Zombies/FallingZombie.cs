@@ -35,7 +35,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
     /// <summary>True while the saw holds the zombie; other hits are ignored.</summary>
     public bool die_animation;
 
-    private readonly KeptRoutine sawing;
+    private readonly ReusableRoutine sawing;
     private (string Clip, Action<Victim>? Report, Victim Victim) sawn;
 
     protected FallingZombie() => sawing = new(Sawing());

@@ -32,7 +32,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
     private static double nextScreamTime;
 
     private Vector3 targetOPos;
-    private readonly KeptRoutine cr_jump;
+    private readonly ReusableRoutine cr_jump;
 
     public RoadObject_ZombieFat() => cr_jump = new(Jump_Co());
 

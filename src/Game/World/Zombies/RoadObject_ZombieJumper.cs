@@ -49,7 +49,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     protected override bool IsHeld => isAttached;
 
     /// <summary>Reusable coroutines, so that starting one causes no allocation.</summary>
-    private readonly KeptRoutine attaching, landing, screaming, pulling;
+    private readonly ReusableRoutine attaching, landing, screaming, pulling;
 
     public RoadObject_ZombieJumper() =>
         (attaching, landing, screaming, pulling) =

@@ -53,7 +53,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         if (IsTurret && collider is BoxCollider box) box.Size = new Vector3(0.85f, box.Size.Y, 0.85f);
     }
 
-    private readonly KeptRoutine ride, calls, throwing;
+    private readonly ReusableRoutine ride, calls, throwing;
 
     public RoadObject_ZombieNormal() => (ride, calls, throwing) = (new(IE_StartHanging()), new(StartZombieVoice()), new(ThrowAway()));
 

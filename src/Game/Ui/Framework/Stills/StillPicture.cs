@@ -24,7 +24,7 @@ public sealed class StillPicture : Quad, ILateStep
     {
         if (Image != null) opacity = MathF.Min(1, opacity + Clock.RealDelta / FadeSeconds);
         var wanted = (Still, Size, InterfaceSpace.PixelsPerUnit);
-        if (wanted == shown || Renderer.IsResting) return;
+        if (wanted == shown || Renderer.SkipsDrawing) return;
         float aside = MathF.Abs(Node.Position.X) - Size.X - InterfaceSpace.Width / 2f;
         if (aside > Ahead * InterfaceSpace.Width || MathF.Abs(Node.Position.Y) - Size.Y > InterfaceSpace.Height) return;
 

@@ -8,9 +8,9 @@ public sealed partial class GUI_HUD
     /// <summary>Style bonuses queued behind the one on screen.</summary>
     private readonly Queue<(string Title, int Value, int Score)> extrascore_stack = new(16);
 
-    private KeptRoutine ExtraScores => field ??= new(ShowExtraScores());
+    private ReusableRoutine ExtraScores => field ??= new(ShowExtraScores());
     private IEnumerable<Wait> ExtraScoreBanner => field ??= PlayBanner(anim_extrascore);
-    private KeptRoutine BeastBanner => field ??= new(PlayBanner(anim_beastModeActivated));
+    private ReusableRoutine BeastBanner => field ??= new(PlayBanner(anim_beastModeActivated));
 
     /// <summary>Missions whose completion is still to be announced, the present one included.</summary>
     private readonly List<string> completedMissions = [];

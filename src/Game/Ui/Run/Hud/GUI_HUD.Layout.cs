@@ -132,7 +132,7 @@ public sealed partial class GUI_HUD : IFitsScreen
         var combo = place.Own(out go_combo);
         combo.CutTop(104, 0).Own("number").Text(out lbl_combo, TextStyles.NameGold, 50);
         // The font size grows with the combo, so paint the glyphs once at a fixed size.
-        lbl_combo.PaintedAt = MathF.Round(60 * ComboZoom * InterfaceSpace.PixelsPerUnit);
+        lbl_combo.PaintedHeight = MathF.Round(60 * ComboZoom * InterfaceSpace.PixelsPerUnit);
         combo.CutTop(38, 4).Text("HUD_combo", TextRole.Heading);
         combo.CutTop(20, 0).Inset(10, 0).Bar(out pb_combo_time, PlateColor.Yellow);
         var reward = place.Own(out go_combo_reward);

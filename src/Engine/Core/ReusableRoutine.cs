@@ -4,7 +4,7 @@ namespace Sorvik.Engine;
 /// A coroutine that can be restarted during a drive without allocating, because a finished C# iterator reuses itself.
 /// It takes no arguments: pass values through the owner's fields.
 /// </summary>
-public sealed class KeptRoutine(IEnumerable<Wait> steps)
+public sealed class ReusableRoutine(IEnumerable<Wait> steps)
 {
     private Routine routine = new(null!, null!) { IsRunning = false };
 
