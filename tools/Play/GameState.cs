@@ -45,8 +45,9 @@ public static class GameState
     }
 
     /// <summary>A picture in view that is still being taken; null when all are there.</summary>
-    public static Still? MissingPicture() => World.Current.FindAll<StillPicture>().Find(static picture =>
-        picture is { IsRunning: true, Image: null, Still: not null } && MathF.Abs(picture.Node.Position.X) < InterfaceSpace.Width / 2f)?.Still;
+    public static Still? MissingPicture() => World.Current.FindAll<StillPicture>()
+        .Find(static picture => picture is { IsRunning: true, Image: null, Still: not null }
+            && MathF.Abs(picture.Node.Position.X) < InterfaceSpace.Width / 2f)?.Still;
 
     /// <summary>The list of the front screen that can move furthest; null if none can move.</summary>
     public static GUI_ScrollList_Simple? LongestList() => Screens.LastOrDefault()?.Node.AllBelow<GUI_ScrollList_Simple>(inactiveToo: false)

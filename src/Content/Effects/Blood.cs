@@ -51,8 +51,9 @@ public static class Blood
             1, Leans: true),
         // A crusher swells first, and its pieces come down late.
         new(eParticle.CrusherExplode,
-            static spray => spray.Mist(2.4f, 6, 0.5f).Sheets(0.7f, 4, Aim.Around, 10, 0.4f).Streaks(70, Aim.Around, 22).Ring(20, -90, 13, 0.5f)
-            .Later(0.12f).Drops(40, new(-90, 0, 70), 15, 0.9f).Lumps(12, 0.2f, 12), 1.2f),
+            static spray => spray
+                .Mist(2.4f, 6, 0.5f).Sheets(0.7f, 4, Aim.Around, 10, 0.4f).Streaks(70, Aim.Around, 22).Ring(20, -90, 13, 0.5f)
+                .Later(0.12f).Drops(40, new(-90, 0, 70), 15, 0.9f).Lumps(12, 0.2f, 12), 1.2f),
     ];
 
     /// <summary>One flat arc, drawn from the front to the side as the blade passes.</summary>

@@ -29,7 +29,9 @@ internal static class OpeningSet
         public float? NearPlane { get; init; }
     }
 
-    /// <summary>Indexed by <see cref="StartCinematic.mode"/>. At the end each camera flies after the car, and no wreck may lie in its way.</summary>
+    /// <summary>
+    /// Indexed by <see cref="StartCinematic.mode"/>. At the end each camera flies after the car, and no wreck may lie in its way.
+    /// </summary>
     private static readonly Staging[] stagings =
     [
         // From the left verge, across the road. The car is soon out of view, so the mob falls back to where it was hit.

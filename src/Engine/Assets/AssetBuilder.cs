@@ -136,7 +136,9 @@ public sealed partial class AssetBuilder(string sourceFolder, string keepFolder,
 
     private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
 
-    /// <summary>A file lock: two builds that want the same pack or the same job's result take turns, and the second finds the work done.</summary>
+    /// <summary>
+    /// A file lock: two builds that want the same pack or the same job's result take turns, and the second finds the work done.
+    /// </summary>
     private FileStream WaitForTurn(string name)
     {
         string mark = Path.Combine(keepFolder, $"{name}.lock");

@@ -85,9 +85,13 @@ internal static unsafe partial class Al
     public static string DeviceNames()
     {
         var names = new StringBuilder();
-        // The list ends with an empty name.
-        for (byte* name = DeviceText(0, AllDevices); name != null && *name != 0; name += MemoryMarshal.CreateReadOnlySpanFromNullTerminated(name).Length + 1)
+        byte* name = DeviceText(0, AllDevices);
+        // The names follow each other, each ended by a zero; the list ends with an empty one.
+        while (name != null && *name != 0)
+        {
             names.Append(Marshal.PtrToStringUTF8((nint)name)).Append('\n');
+            name += MemoryMarshal.CreateReadOnlySpanFromNullTerminated(name).Length + 1;
+        }
         return names.ToString();
     }
 

@@ -36,7 +36,8 @@ public static class FolderLock
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            if (Path.Exists(mark)) throw new StartFailure($"{mark} can't be opened ({error.Message.TrimEnd('.')}). Delete it and try again.");
+            if (Path.Exists(mark))
+                throw new StartFailure($"{mark} can't be opened ({error.Message.TrimEnd('.')}). Delete it and try again.");
             return null;
         }
     }

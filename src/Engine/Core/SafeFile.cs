@@ -3,9 +3,9 @@ using System.Diagnostics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// A file that must survive crashes, damage and other programs. A write goes to a new file that replaces the current one only when complete,
-/// and the old one is kept as a backup, so that one of the two is readable after any crash. The settings and the game server's accounts
-/// are stored in one each; the server refers to no other project, so this file is compiled into both.
+/// A file that must survive crashes, damage and other programs. A write goes to a new file, which replaces the current one only when it
+/// is complete. The old one is kept as a backup, so that one of the two is readable after any crash. The settings are such a file, and so
+/// are the game server's accounts; the server refers to no other project, so this source file is compiled into both.
 /// </summary>
 /// <param name="patience">How long to try again while another program, such as a virus scanner, holds the file.</param>
 /// <param name="report">Called with a sentence for the log when something goes wrong.</param>

@@ -25,7 +25,9 @@ public sealed unsafe partial class Window
     {
         if (!OperatingSystem.IsWindows()) return;
         nint window = SDL_GetPointerProperty(SDL_GetWindowProperties(handle), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
-        if (window != 0) procedureOfSdl = SetWindowLong(window, Procedure, (nint)(delegate* unmanaged[Stdcall]<nint, uint, nint, nint, nint>)&OnMessage);
+        if (window == 0) return;
+        delegate* unmanaged[Stdcall]<nint, uint, nint, nint, nint> ours = &OnMessage;
+        procedureOfSdl = SetWindowLong(window, Procedure, (nint)ours);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]

@@ -37,7 +37,9 @@ public sealed class EnergySystem(
     /// <summary>Seconds until the next key; 0 when the pool is full.</summary>
     public float GetTimer() => IsMaxEnergy() ? 0 : MathF.Max(0, rechargeTime - SecondsSinceLast());
 
-    /// <summary>Takes the figures of another pool, after a change of the tuning or the VIP level. The keys stay, as far as they fit.</summary>
+    /// <summary>
+    /// Takes the figures of another pool, after a change of the tuning or the VIP level. The keys stay, as far as they fit.
+    /// </summary>
     public void Retune(EnergySystem tuned)
     {
         (maxEnergy, rechargeTime, refilllGoldPrice) = (tuned.MaxEnergy, tuned.RechargeTime, tuned.RefillGoldPrice);

@@ -2,8 +2,8 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Stored moments are local times of this device, whose clock goes back at the end of summer time, after a flight west, and when a wrong date
-// is set right. Whoever waits for a moment would then wait an hour longer, or years.
+// The profile stores moments in the device's local time. That clock goes back at the end of summer time, after a flight west, and when a
+// wrong date is corrected. Without the correction below, timers and keys would then take an hour longer, or years.
 public static partial class User
 {
     private static DateTime clockWas;
@@ -30,7 +30,8 @@ public static partial class User
         foreach (var pool in new[] { Energy_Challenge, Energy_Endurance, Energy_PVP, Energy_Story, Energy_Turret }) pool?.MoveFutureToNow();
         // After a flight west the next day comes twice, and pays once.
         var oneFlight = TimeSpan.FromDays(1);
-        if (FromTicks(LastDailyBonusSavedTimeTicks) > DailyBonus.GetNow() + oneFlight) LastDailyBonusSavedTimeTicks = DailyBonus.GetNow().Ticks;
+        if (FromTicks(LastDailyBonusSavedTimeTicks) > DailyBonus.GetNow() + oneFlight)
+            LastDailyBonusSavedTimeTicks = DailyBonus.GetNow().Ticks;
         if (LastShotRewardTime > now + oneFlight) LastShotRewardTime = now;
         if (GameDatas.SpecialOfferStartTimeTicks > now.Ticks) GameDatas.InitCurrentSpecialOfferAvailability();
         AdManager.MoveFutureToNow();

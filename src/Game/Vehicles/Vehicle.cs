@@ -68,8 +68,8 @@ public sealed partial class Vehicle : Component, IStep
     public float MaxArmor => maxArmor;
 
     /// <summary>
-    /// Called right after the vehicle is created, and again after a purchase before the start. Fuel, armor and multipliers are set only for a
-    /// run, not in the garage.
+    /// Called right after the vehicle is created, and again after a purchase on the start screen. Fuel, armor and multipliers are set only
+    /// for a run, not in the garage.
     /// </summary>
     public void Init(bool isGarage, VehicleSaveData vsd, bool isOpponent, ePartType weaponType)
     {

@@ -155,7 +155,8 @@ public partial class TextTests
         var localization = node.Add<Localization>();
         localization.Awaken();
         localization.SetLanguage(language);
-        Assert.Equal((distance, length, stage), (Util.ToDistance(65), Util.InKilometres(1100), Localization.Localize("LEVELUP_stage", " 3")));
+        Assert.Equal((distance, length, stage),
+            (Util.ToDistance(65), Util.InKilometres(1100), Localization.Localize("LEVELUP_stage", " 3")));
         localization.SetLanguage(eLanguage.USA);
         node.DestroyNow();
     }
@@ -180,6 +181,7 @@ public partial class TextTests
 
         // The forms of a word differ: "{0:barrel|barrels}".
         static string Marks(string text) =>
-            string.Concat(GapOrTag().Matches(text).Select(match => match.Value[0] == '{' ? match.Value[..2] : match.Value).Distinct().Order());
+            string.Concat(GapOrTag().Matches(text)
+                .Select(match => match.Value[0] == '{' ? match.Value[..2] : match.Value).Distinct().Order());
     }
 }

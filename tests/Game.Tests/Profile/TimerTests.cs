@@ -101,7 +101,8 @@ public sealed class TimerTests : ProfileFixture
         Clock.SetDate(Clock.Now.AddHours(-hours));
         if (whileClosed) Restart();
         else Frames(1);
-        Assert.All(User.TimerSaveDatas.Zip(lengths), timer => Assert.InRange(timer.First.GetRechargeCountdown(), timer.Second - 1, timer.Second));
+        Assert.All(User.TimerSaveDatas.Zip(lengths),
+            timer => Assert.InRange(timer.First.GetRechargeCountdown(), timer.Second - 1, timer.Second));
         Assert.Equal(-1, User.GetLastNewsID());
         // Nothing is given for it.
         Assert.Equal((keys, true), (User.Energy_Story.GetEnergies(), DailyBonus.isActualBonusClaimed));

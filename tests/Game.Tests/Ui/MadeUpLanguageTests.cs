@@ -46,7 +46,9 @@ public sealed partial class MadeUpLanguageTests : MenuFixture
         Enter();
         List<string> names =
         [
-            .. sameEverywhere, .. VehicleDatas.datas.Select(static car => car.vehicleName), .. WeaponDatas.datas.Select(static gun => gun.Name),
+            .. sameEverywhere,
+            .. VehicleDatas.datas.Select(static car => car.vehicleName),
+            .. WeaponDatas.datas.Select(static gun => gun.Name),
         ];
         var readable = new SortedSet<string>();
         foreach (string name in EveryScreen.Names)

@@ -163,7 +163,8 @@ public sealed class WidgetTests : ScreenFixture
     {
         var row = new Node("row", Open<Ask>().btn.Node);
         Do(GUI_MenuHighlight.Open("here", row, 0, new Vector3(0, 120, 0)), 2);
-        var text = Screens.Get<GUI_MenuHighlight>()!.Node.AllBelow<TapBox>(inactiveToo: false).Single(static box => box.Node.Name == "go_text");
+        var text = Screens.Get<GUI_MenuHighlight>()!.Node.AllBelow<TapBox>(inactiveToo: false)
+            .Single(static box => box.Node.Name == "go_text");
         Assert.True(EveryScreen.Borders(text)!.Value.Y > 150, "the popup is 300 units high");
     }
 

@@ -74,7 +74,8 @@ internal static unsafe class Device
             #endif
             """;
         uint program = Gl.CreateProgram(), array = Gl.GenVertexArray();
-        foreach (var (stage, define) in ((ShaderType, string)[])[(ShaderType.VertexShader, "#define VERTEX\n"), (ShaderType.FragmentShader, "")])
+        (ShaderType, string)[] stages = [(ShaderType.VertexShader, "#define VERTEX\n"), (ShaderType.FragmentShader, "")];
+        foreach (var (stage, define) in stages)
         {
             uint shader = Gl.CreateShader(stage);
             Gl.ShaderSource(shader, Code.Insert(Code.IndexOf('\n') + 1, define));
@@ -96,7 +97,8 @@ internal static unsafe class Device
         byte[] seen = ReadRaw(target.Id, 1, 1);
         // 0.2 + 0.8 x (1 - 0.5), and so on; none may be off by more than rounding.
         BlendsTwoColors = seen.Zip((byte[])[153, 153, 102, 255]).All(static pair => Math.Abs(pair.First - pair.Second) <= 2);
-        if (!BlendsTwoColors) Log.Warn($"This driver blends two colours wrongly ({string.Join(' ', seen)}); sprites are drawn in two passes");
+        if (!BlendsTwoColors)
+            Log.Warn($"This driver blends two colours wrongly ({string.Join(' ', seen)}); sprites are drawn in two passes");
         target.Delete();
         Gl.DeleteVertexArray(array);
         Gl.DeleteProgram(program);

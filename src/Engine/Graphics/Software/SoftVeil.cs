@@ -142,7 +142,8 @@ internal sealed unsafe class SoftVeil
         for (int x = 0; x < glowWidth; x++)
         {
             int at = 2 * row * Width + 2 * x;
-            line[margin + x] = 0.25f * (Shining(small[at]) + Shining(small[at + 1]) + Shining(small[at + Width]) + Shining(small[at + Width + 1]));
+            line[margin + x] = 0.25f
+                * (Shining(small[at]) + Shining(small[at + 1]) + Shining(small[at + Width]) + Shining(small[at + Width + 1]));
         }
         for (int i = 0; i < margin; i++) (line[i], line[margin + glowWidth + i]) = (line[margin], line[margin + glowWidth - 1]);
         for (int x = 0; x < glowWidth; x++)

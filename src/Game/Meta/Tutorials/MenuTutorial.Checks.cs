@@ -37,8 +37,8 @@ public static partial class MenuTutorial
     }
 
     /// <summary>
-    /// A popup that the player asked for just before has closed the spotlight on a new mode. Without it the introduction would wait, and all
-    /// others with it.
+    /// Shows the spotlight on a new mode once more, if a popup that the player had asked for closed it. Otherwise this introduction would
+    /// never be completed, and no other tutorial could start.
     /// </summary>
     private static void PointAgain()
     {

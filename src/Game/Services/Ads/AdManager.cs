@@ -83,7 +83,9 @@ public sealed partial class AdManager
         if (Find(adType) is { } adapter && !request(adapter)) Logger.LogWarning($"Adapter {adType} does not implement '{operation}'!");
     }
 
-    /// <summary>Called when the device's clock has gone back: otherwise the player could watch no more videos before it has caught up.</summary>
+    /// <summary>
+    /// Called when the device's clock has gone back: otherwise the player could watch no more videos before it has caught up.
+    /// </summary>
     internal static void MoveFutureToNow()
     {
         foreach (string key in new[] { LastAd, WindowStart })

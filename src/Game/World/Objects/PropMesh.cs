@@ -34,7 +34,9 @@ public sealed class PropMesh : Drawable
     /// <summary>The share by which the mesh is drawn larger from afar.</summary>
     public float Grows { get; init; }
 
-    /// <summary>Degrees by which a pick-up's mesh swings; 0 for all other things. The phase depends on z, so a row of coins ripples.</summary>
+    /// <summary>
+    /// Degrees by which a pick-up's mesh swings; 0 for all other things. The phase depends on z, so a row of coins ripples.
+    /// </summary>
     public float Sways { get; init; }
     public bool CastsShadow { get; init; } = true;
 

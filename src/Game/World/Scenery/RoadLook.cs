@@ -189,7 +189,9 @@ public readonly record struct RoadLook(
         };
     }
 
-    /// <summary>Autumn leaves warm the light around them, and winter has a pale sun over bright ground. Both have a noon's blue sky.</summary>
+    /// <summary>
+    /// Autumn leaves warm the light around them, and winter has a pale sun over bright ground. Both have a noon's blue sky.
+    /// </summary>
     private RoadLook In(Season season) => season switch
     {
         Season.Autumn => this with

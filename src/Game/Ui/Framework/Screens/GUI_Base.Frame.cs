@@ -14,8 +14,8 @@ public abstract partial class GUI_Base
     private Area? popupPanel;
 
     /// <summary>The place of the popup's panel in the window; null on other screens.</summary>
-    internal (Vector2 Middle, Vector2 Size)? PopupBounds =>
-        popupPanel == null ? null : (popupPanel.Node.ToWorld(new Vector3(popupPanel.Center, 0)).AsVector2(), new Vector2(popupPanel.Width, popupPanel.Height));
+    internal (Vector2 Middle, Vector2 Size)? PopupBounds => popupPanel is not { } panel ? null
+        : (panel.Node.ToWorld(new Vector3(panel.Center, 0)).AsVector2(), new Vector2(panel.Width, panel.Height));
 
     /// <summary>The title of the popup's panel or of the menu's header, for a screen that writes it itself.</summary>
     protected internal Label TitleLabel { get; private set; } = null!;
@@ -26,8 +26,9 @@ public abstract partial class GUI_Base
     /// <summary>What tabs, buttons and timers have left of the menu's header.</summary>
     private Area? headerRest;
 
-    /// <summary>Where the first of them begins, in the window.</summary>
-    internal float HeaderEnd => headerRest == null ? 0 : headerRest.Node.ToWorld(new Vector3(headerRest.Center.X + headerRest.Width / 2, 0, 0)).X;
+    /// <summary>The right end of that free part, in the window.</summary>
+    internal float HeaderEnd => headerRest is not { } rest ? 0
+        : rest.Node.ToWorld(new Vector3(rest.Center.X + rest.Width / 2, 0, 0)).X;
 
     /// <summary>
     /// Cuts a menu's header off the top of its area: a back button, which runs <see cref="OnCloseAction"/> like the back key, and the
@@ -42,7 +43,9 @@ public abstract partial class GUI_Base
         return headerRest = header;
     }
 
-    /// <summary>The strip of a menu's header, with a back button that does nothing yet. It stands at the same place in every menu.</summary>
+    /// <summary>
+    /// The strip of a menu's header, with a back button that does nothing yet. It stands at the same place in every menu.
+    /// </summary>
     private protected static Area BackButton(Area menu, out Button back,
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(back))] string name = "")
     {

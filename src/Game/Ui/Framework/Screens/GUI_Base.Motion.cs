@@ -23,7 +23,9 @@ public abstract partial class GUI_Base
     protected virtual IEnumerator<Wait> PlayShowAnim()
     {
         if (popupPanel is { } panel && showFrom != Side.None)
-            Click(panel.Height < LargePopup ? SoundManager.eSoundClip2D.GUI_PopUp_Small_Base_01 : SoundManager.eSoundClip2D.GUI_PopUp_Base_01);
+            Click(panel.Height < LargePopup
+                ? SoundManager.eSoundClip2D.GUI_PopUp_Small_Base_01
+                : SoundManager.eSoundClip2D.GUI_PopUp_Base_01);
         return (goAnim, showFrom) switch
         {
             ({ } part, Side.Top) => GUIAnimation.PlayShowAnim_TOP(part),

@@ -101,15 +101,16 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         foreach (var target in highLightObjects)
             (target.Get<GUI_HighlightObject>() ?? target.Add<GUI_HighlightObject>()).Highlight(true, LiftBy);
         textPos = Vector3.Zero;
+        var inFront = new Vector3(0, 0, InFront);
         for (int i = 0; i < highLightObjects.Count; i++)
         {
             var target = highLightObjects[i];
             var lit = BoundsOf(target);
-            if (i == 0) textPos = Beside(target, lit, (absoluteGoPos ? Node : target).Position + relativePosition + new Vector3(0, 0, InFront));
+            if (i == 0) textPos = Beside(target, lit, (absoluteGoPos ? Node : target).Position + relativePosition + inFront);
             var frame = effectId switch { 0 => effectLong, 1 => effectSquare, _ => null };
             if (frame == null) continue;
             if (i > 0) extraFrames.Add(frame = MakeFrame(frame.Parent!, frame.Name));
-            frame.Position = target.Position + relativeArrowPosition + new Vector3(0, 0, InFront);
+            frame.Position = target.Position + relativeArrowPosition + inFront;
             frame.SetActive(true);
             FitFrame(frame, lit);
         }

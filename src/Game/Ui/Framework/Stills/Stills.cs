@@ -143,9 +143,16 @@ public static class Stills
     private static int InPixels(float units) =>
         (int)MathF.Pow(SizeStep, MathF.Ceiling(MathF.Log(MathF.Max(units * InterfaceSpace.PixelsPerUnit, 8), SizeStep)));
 
-    /// <summary>Begins with the build of the content, whose pictures no other build uses. Null when nothing of the player is stored.</summary>
-    private static string? PathOf(string key) => Settings.Folder == "" ? null
-        : Path.Combine(Settings.Folder, CacheFolder, $"{Build}-{Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(key)))}{Ending}");
+    /// <summary>
+    /// The cached file of a picture. Its name begins with the id of this build, because another build may draw the picture differently.
+    /// Null when the game runs without a folder for the player's files.
+    /// </summary>
+    private static string? PathOf(string key)
+    {
+        if (Settings.Folder == "") return null;
+        string hash = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(key)));
+        return Path.Combine(Settings.Folder, CacheFolder, $"{Build}-{hash}{Ending}");
+    }
 
     private static string Build => Photographer!.Method.Module.ModuleVersionId.ToString("N");
 

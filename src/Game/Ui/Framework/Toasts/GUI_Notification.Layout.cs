@@ -9,7 +9,9 @@ public sealed partial class GUI_Notification
     private const int SlotCount = 3;
     private const float WidestToast = 360, SlotHeight = 72, TitleHeight = 13, Gap = 8;
 
-    /// <summary>In a run, toasts are smaller, but still readable, and lower: between the HUD's combo and its gauge, beside the road.</summary>
+    /// <summary>
+    /// In a run, toasts are smaller, but still readable, and lower: between the HUD's combo and its gauge, beside the road.
+    /// </summary>
     private const float ScaleInRun = 0.72f, TopInRun = 304;
 
     /// <summary>In a menu's header, beside the title: under it they would cover the name of the first card.</summary>
@@ -61,7 +63,9 @@ public sealed partial class GUI_Notification
 
     private readonly List<Slot> slots = [];
 
-    /// <summary>How many toasts the front screen has room for. In a header and over a popup a second one would lie on tabs and names.</summary>
+    /// <summary>
+    /// How many toasts the front screen has room for. In a header and over a popup a second one would lie on tabs and names.
+    /// </summary>
     private int roomHere = SlotCount;
 
     private Node? go_column;
