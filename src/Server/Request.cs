@@ -32,7 +32,7 @@ internal sealed class Request
 
     /// <summary>Reads integers joined by ';'.</summary>
     public IEnumerable<int> Ints(string name) =>
-        (Text(name) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(TableText.Whole);
+        (Text(name) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(TableText.Int);
 
     public float Float(string name) =>
         float.TryParse(Text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)

@@ -16,7 +16,7 @@ internal sealed class RivalCars(string partTable)
     ];
 
     private ILookup<int, int> PartsByCar => field ??= TableText.Rows(partTable).Where(cells => cells.Length > 2 && cells[^1] == "1")
-        .ToLookup(cells => TableText.Whole(cells[0]), cells => TableText.Whole(cells[1]));
+        .ToLookup(cells => TableText.Int(cells[0]), cells => TableText.Int(cells[1]));
 
     /// <summary>The vehicle and its parts, joined by ';', and the weapon.</summary>
     public (string Car, int Weapon) Draw(Random random, int chapter)

@@ -9,7 +9,7 @@ internal static class TableText
         [.. section.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(row => row.Split('#'))];
 
     /// <summary>0 for a cell that is not a number.</summary>
-    public static int Whole(string cell) =>
+    public static int Int(string cell) =>
         int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     public static DateTime Date(string cell) =>

@@ -19,15 +19,15 @@ internal sealed class Tournament(string[] cells, IEnumerable<string[]> rangeRows
     public readonly DateTime Start = Date(cells[StartCell]), End = Date(cells[EndCell]);
 
     private readonly List<RankRange> ranges =
-        [.. rangeRows.Where(row => row.Length == RangeCellCount).Select(row => new RankRange(Whole(row[1]), Whole(row[2]), Whole(row[3])))];
+        [.. rangeRows.Where(row => row.Length == RangeCellCount).Select(row => new RankRange(Int(row[1]), Int(row[2]), Int(row[3])))];
 
     /// <summary>The other players by final place. A pace above 1 is a late starter, so the order changes during the week.</summary>
     private (string Name, int Avatar, double Points, double Pace)[] Others => field ??= DrawOthers();
 
-    public int Id { get; } = Whole(cells[0]);
+    public int Id { get; } = Int(cells[0]);
 
     /// <summary>The chapters whose cars may enter.</summary>
-    public int[] Chapters { get; } = [.. cells[3..6].Select(Whole).Where(chapter => chapter > 0).DefaultIfEmpty(1)];
+    public int[] Chapters { get; } = [.. cells[3..6].Select(Int).Where(chapter => chapter > 0).DefaultIfEmpty(1)];
 
     public RankRange? RankAt(int points) => ranges.FindLast(range => range.From <= points);
 

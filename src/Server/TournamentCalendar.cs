@@ -32,16 +32,16 @@ internal sealed class TournamentCalendar
         sections = [.. table.Split('|').Select(TableText.Rows)];
         bool repeats = sections is [{ Length: > 0 } rows, _, _]
             && rows.All(cells => cells.Length == Tournament.CellCount && int.TryParse(cells[Tournament.EndCell], out _));
-        if (repeats) cycle = sections[0].Max(cells => (TableText.Whole(cells[Tournament.EndCell]) + 6) / 7);
+        if (repeats) cycle = sections[0].Max(cells => (TableText.Int(cells[Tournament.EndCell]) + 6) / 7);
     }
 
     /// <summary>The ids that every player sees: the last weeks, this one and the next.</summary>
     public IEnumerable<int> IdsAt(DateTime now)
     {
-        if (cycle == 0) return sections[0].Select(cells => TableText.Whole(cells[0]));
+        if (cycle == 0) return sections[0].Select(cells => TableText.Int(cells[0]));
         int week = (int)Math.Floor((now - firstMonday).TotalDays / 7);
         return Enumerable.Range(week - PastWeeks, PastWeeks + 2).Where(listed => listed >= 0)
-            .SelectMany(listed => RowsOfWeek(listed).Select(cells => listed * SlotsPerWeek + TableText.Whole(cells[0])));
+            .SelectMany(listed => RowsOfWeek(listed).Select(cells => listed * SlotsPerWeek + TableText.Int(cells[0])));
     }
 
     public Tournament? Find(int id)
@@ -59,23 +59,23 @@ internal sealed class TournamentCalendar
             string.Join(';', ids.SelectMany(id => Rows(section, id)).Select(cells => string.Join('#', cells)))));
 
     private IEnumerable<string[]> RowsOfWeek(int week) =>
-        sections[0].Where(cells => TableText.Whole(cells[Tournament.StartCell]) / 7 == week % cycle);
+        sections[0].Where(cells => TableText.Int(cells[Tournament.StartCell]) / 7 == week % cycle);
 
     /// <summary>The rows of one tournament in a section, under its id and with its dates.</summary>
     private IEnumerable<string[]> Rows(int section, int id)
     {
         if (section >= sections.Length || id < 0) return [];
-        if (cycle == 0) return sections[section].Where(cells => TableText.Whole(cells[0]) == id);
+        if (cycle == 0) return sections[section].Where(cells => TableText.Int(cells[0]) == id);
         var (week, slot) = Math.DivRem(id, SlotsPerWeek);
         // A client can send any number, and dates end with the year 9999.
         if (week > (DateTime.MaxValue - firstMonday).Days / 7 - cycle) return [];
-        return (section == 0 ? RowsOfWeek(week) : sections[section]).Where(cells => TableText.Whole(cells[0]) == slot).Select(cells =>
+        return (section == 0 ? RowsOfWeek(week) : sections[section]).Where(cells => TableText.Int(cells[0]) == slot).Select(cells =>
         {
             string[] row = [id.ToString(CultureInfo.InvariantCulture), .. cells[1..]];
             if (section > 0) return row;
             var cycleStart = firstMonday.AddDays(7 * (week - week % cycle));
             foreach (int day in (ReadOnlySpan<int>)[Tournament.StartCell, Tournament.EndCell])
-                row[day] = cycleStart.AddDays(TableText.Whole(row[day])).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+                row[day] = cycleStart.AddDays(TableText.Int(row[day])).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
             return row;
         });
     }

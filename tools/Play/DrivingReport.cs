@@ -9,7 +9,7 @@ internal sealed class DrivingReport
     private const float Slow = 25;
     private const int MostListed = 12, Minute = 3600;
 
-    private readonly List<float> frames = new(Report.Room), cores = new(Report.Room);
+    private readonly List<float> frames = new(Report.InitialCapacity), cores = new(Report.InitialCapacity);
     private readonly List<string> slow = [];
     private long bytes, bytesBefore;
     private int framesWithGarbage, mostDrawCalls;

@@ -9,10 +9,10 @@ namespace Sorvik.Play;
 public sealed class Report
 {
     /// <summary>Capacity for half an hour of frames, so that the lists don't add allocations to the measurement.</summary>
-    internal const int Room = 30 * 60 * 60;
+    internal const int InitialCapacity = 30 * 60 * 60;
 
-    private readonly List<float> frames = new(Room), physics = new(Room), rules = new(Room), poses = new(Room),
-        drawing = new(Room), swap = new(Room);
+    private readonly List<float> frames = new(InitialCapacity), physics = new(InitialCapacity), rules = new(InitialCapacity),
+        poses = new(InitialCapacity), drawing = new(InitialCapacity), swap = new(InitialCapacity);
     private readonly Dictionary<string, List<float>> passes = [], passCores = [];
     private readonly DrivingReport driving = new();
     private readonly Stopwatch sinceStart = Stopwatch.StartNew();
@@ -52,7 +52,7 @@ public sealed class Report
 
     private static void Note(Dictionary<string, List<float>> all, string pass, float time)
     {
-        if (!all.TryGetValue(pass, out var spent)) all[pass] = spent = new(Room);
+        if (!all.TryGetValue(pass, out var spent)) all[pass] = spent = new(InitialCapacity);
         spent.Add(time);
     }
 

@@ -8,7 +8,7 @@ public sealed class World
     public static World Current { get; private set; } = new();
 
     /// <summary>Initial list capacity: enough for the components that one frame of driving activates.</summary>
-    private const int Room = 1024;
+    private const int InitialCapacity = 1024;
 
     public readonly Routines Routines = new();
     public readonly Timers Timers = new();
@@ -16,7 +16,7 @@ public sealed class World
 
     private readonly List<Node> roots = [];
     private readonly List<Node> toDestroy = [];
-    private readonly List<Component> starting = new(Room), startingNow = new(Room);
+    private readonly List<Component> starting = new(InitialCapacity), startingNow = new(InitialCapacity);
     private readonly HashSet<Node> kept = [];
     private readonly List<Component> components = [];
     private readonly StepList<IFixedStep> fixedSteps = new(static part => part.FixedStep());
@@ -91,18 +91,18 @@ public sealed class World
     public void AppPause(bool paused)
     {
         isMinimized = paused;
-        Tell(part => part.OnAppPause(paused));
+        Notify(part => part.OnAppPause(paused));
     }
 
     public void AppFocus(bool focused)
     {
         hasFocus = focused;
-        Tell(part => part.OnAppFocus(focused));
+        Notify(part => part.OnAppFocus(focused));
     }
 
-    public void AppQuit() => Tell(part => part.OnAppQuit());
+    public void AppQuit() => Notify(part => part.OnAppQuit());
 
-    private void Tell(Action<IAppEvents> call)
+    private void Notify(Action<IAppEvents> call)
     {
         foreach (var component in components.ToArray())
         {

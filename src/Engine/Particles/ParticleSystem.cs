@@ -134,7 +134,7 @@ public sealed partial class ParticleSystem : Drawable, IStep
     private void Advance(float seconds)
     {
         Age(seconds);
-        if (emitting) BringOut(seconds);
+        if (emitting) EmitDuring(seconds);
         if (!emitting && particles.Count == 0) IsPlaying = false;
     }
 
@@ -166,7 +166,7 @@ public sealed partial class ParticleSystem : Drawable, IStep
         CollectionsMarshal.SetCount(particles, left);
     }
 
-    private void BringOut(float seconds)
+    private void EmitDuring(float seconds)
     {
         float before = Time;
         Time += seconds;

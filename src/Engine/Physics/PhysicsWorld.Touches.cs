@@ -116,9 +116,9 @@ public sealed partial class PhysicsWorld
             if (i > 0 && telling[i - 1].A == meeting.A && telling[i - 1].B == meeting.B && telling[i - 1].Entered == meeting.Entered)
                 continue;
             if (IsOver(meeting)) continue;
-            Tell(meeting.A, meeting.B, meeting, meeting.Normal);
+            Notify(meeting.A, meeting.B, meeting, meeting.Normal);
             if (IsOver(meeting)) continue;
-            Tell(meeting.B, meeting.A, meeting, -meeting.Normal);
+            Notify(meeting.B, meeting.A, meeting, -meeting.Normal);
         }
         telling.Clear();
 
@@ -127,14 +127,14 @@ public sealed partial class PhysicsWorld
         static bool IsOver(in Meeting meeting) => meeting.EpochA != meeting.A.Epoch || meeting.EpochB != meeting.B.Epoch;
     }
 
-    private static void Tell(Collider own, Collider other, in Meeting meeting, Vector3 normal)
+    private static void Notify(Collider own, Collider other, in Meeting meeting, Vector3 normal)
     {
         if (!own.IsAlive) return;
-        Tell(own.Node, own, other, meeting, normal);
-        if (own.Body is { IsAlive: true } body && body.Node != own.Node) Tell(body.Node, own, other, meeting, normal);
+        Notify(own.Node, own, other, meeting, normal);
+        if (own.Body is { IsAlive: true } body && body.Node != own.Node) Notify(body.Node, own, other, meeting, normal);
     }
 
-    private static void Tell(Node node, Collider own, Collider other, in Meeting meeting, Vector3 normal)
+    private static void Notify(Node node, Collider own, Collider other, in Meeting meeting, Vector3 normal)
     {
         for (int i = 0; i < node.Components.Count; i++)
         {

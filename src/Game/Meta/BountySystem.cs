@@ -53,7 +53,7 @@ public static class BountySystem
         actualBounties.Clear();
         for (int i = 0; i < BOUNTY_COUNT; i++)
         {
-            int id = i < stored.Count ? StoredText.Whole(stored[i]?.ToString()) ?? 0 : 0;
+            int id = i < stored.Count ? StoredText.Int(stored[i]?.ToString()) ?? 0 : 0;
             actualBounties.Add(GetBounty(id) ?? RandomizeNewBounty(i + 1));
         }
     }

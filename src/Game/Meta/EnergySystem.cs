@@ -89,7 +89,7 @@ public sealed class EnergySystem(
 
     public void Load()
     {
-        _energyCount = Math.Clamp(StoredText.Whole(Settings.GetText(itemID + "_count")) ?? maxEnergy, 0, maxEnergy);
+        _energyCount = Math.Clamp(StoredText.Int(Settings.GetText(itemID + "_count")) ?? maxEnergy, 0, maxEnergy);
         _lastEnergy = StoredText.Time(Settings.GetText(itemID + "_last")) ?? Clock.Now;
         MoveFutureToNow();
     }

@@ -77,8 +77,8 @@ public abstract partial class Quest(int ID, Quest.eType type, Mission.eType miss
     /// <summary>Restores the progress from a stored record, if the record is this quest's.</summary>
     public void FromHashtable(JsonObject ht)
     {
-        if (StoredText.Whole(ht["id"]?.ToString()) != ID) return;
-        if (StoredText.Number(ht["c"]?.ToString()) is not { } value)
+        if (StoredText.Int(ht["id"]?.ToString()) != ID) return;
+        if (StoredText.Float(ht["c"]?.ToString()) is not { } value)
         {
             Log.Warn($"The progress of quest {ID} can't be read: '{ht["c"]}'");
             return;

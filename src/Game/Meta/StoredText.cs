@@ -15,10 +15,10 @@ public static class StoredText
     public static DateTime? Time(string? text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AllowWhiteSpaces, out var time) ? time : null;
 
-    public static int? Whole(string? text) =>
+    public static int? Int(string? text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 
-    public static float? Number(string? text) =>
+    public static float? Float(string? text) =>
         float.TryParse(text?.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) &&
                 float.IsFinite(number)
             ? number

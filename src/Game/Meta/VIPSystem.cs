@@ -73,7 +73,7 @@ public sealed partial class VIPSystem
     }
 
     /// <summary>Recomputes the level without a level-up callback. Used when another profile is loaded.</summary>
-    public void TakeLevel()
+    public void ResetLevel()
     {
         level = null;
         UpdateLevel();

@@ -63,7 +63,7 @@ public sealed partial class ServerCommunication
         }
 
         if (reply.Int("sVersion") > CLIENT_VERSION) HasNewVersion = true;
-        int code = HasNewVersion ? OutdatedCode : Whole(reply, "errorCode") ?? 0;
+        int code = HasNewVersion ? OutdatedCode : CheckedInt(reply, "errorCode") ?? 0;
         // Set before the check below, which reads it.
         HasError = code != 0;
         if (code >= 1)
@@ -73,11 +73,11 @@ public sealed partial class ServerCommunication
         }
 
         if (reply.Long("stime") is { } seconds and not 0) SetServerTime(seconds);
-        if (code == 0 && Whole(reply, "userID") is { } userID) req?.Invoke(new ResponseMsg(userID, reply["data"], 0, 0));
+        if (code == 0 && CheckedInt(reply, "userID") is { } userID) req?.Invoke(new ResponseMsg(userID, reply["data"], 0, 0));
     }
 
     /// <summary>Reads an integer that the whole reply depends on. Null when it is missing; throws when it is malformed.</summary>
-    internal static int? Whole(JsonObject reply, string key) =>
+    internal static int? CheckedInt(JsonObject reply, string key) =>
         reply[key] == null ? null : reply.Int(key) ?? throw new FormatException($"the reply's {key} is no whole number");
 
     private void SetServerTime(long seconds)

@@ -16,8 +16,8 @@ public static partial class User
     }
 
     /// <summary>
-    /// Moves every stored moment to now that can't have come yet. Nothing is given for it: each wait begins anew. Called after loading the
-    /// profile and when the clock has gone back.
+    /// Corrects every stored moment that lies further in the future than it can: the wait for it begins anew, and nothing is paid early.
+    /// Called after loading the profile and when the clock has gone back.
     /// </summary>
     private static void MoveFutureToNow()
     {
@@ -28,14 +28,14 @@ public static partial class User
             if (timer.EndDate > latest) (timer.EndDate, timer.endTime) = (latest, latest.Ticks);
         }
         foreach (var pool in new[] { Energy_Challenge, Energy_Endurance, Energy_PVP, Energy_Story, Energy_Turret }) pool?.MoveFutureToNow();
-        // After a flight west the next day comes twice, and pays once.
+        // A flight west repeats part of a day. Stored moments up to a day ahead are left alone, so that no day's reward is paid twice.
         var oneFlight = TimeSpan.FromDays(1);
         if (FromTicks(LastDailyBonusSavedTimeTicks) > DailyBonus.GetNow() + oneFlight)
             LastDailyBonusSavedTimeTicks = DailyBonus.GetNow().Ticks;
         if (LastShotRewardTime > now + oneFlight) LastShotRewardTime = now;
         if (GameDatas.SpecialOfferStartTimeTicks > now.Ticks) GameDatas.InitCurrentSpecialOfferAvailability();
         AdManager.MoveFutureToNow();
-        // Articles are numbered by their day: today's would not count as newer than one of 2030.
+        // Articles are numbered by their day. One from a wrong date, such as 2030, would keep today's from counting as newer.
         News.RemoveAll(article => article.date > now.Ticks);
     }
 }

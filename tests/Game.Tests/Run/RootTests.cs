@@ -147,10 +147,10 @@ public sealed class RootTests : RunFixture
             ran.Add("second");
             LastVideoAction = () => Call(() => ran.Add("next"));
         });
-        PluginManager.ads!.TellFinished();
+        PluginManager.ads!.RaiseFinished();
         Assert.Equal(["second"], ran);
-        PluginManager.ads.TellCancelled();
-        PluginManager.ads.TellFinished();
+        PluginManager.ads.RaiseCancelled();
+        PluginManager.ads.RaiseFinished();
         Assert.Equal(["second"], ran);
     }
 

@@ -95,7 +95,7 @@ internal sealed partial class ShaderSource
     {
         // Skip the type name, or the 4 of "vec4(1)" would be read as a value.
         string values = value[(value.IndexOf('(') + 1)..];
-        float[] numbers = [.. Real().Matches(values).Select(match => float.Parse(match.Value, CultureInfo.InvariantCulture))];
+        float[] numbers = [.. Number().Matches(values).Select(match => float.Parse(match.Value, CultureInfo.InvariantCulture))];
         return numbers switch
         {
             [] => default,
@@ -115,5 +115,5 @@ internal sealed partial class ShaderSource
     private static partial Regex Uniform();
 
     [GeneratedRegex(@"-?\d*\.?\d+")]
-    private static partial Regex Real();
+    private static partial Regex Number();
 }

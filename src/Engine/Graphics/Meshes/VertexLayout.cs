@@ -33,10 +33,10 @@ internal static unsafe class VertexLayout
     /// <summary>For the bound vertex array and the bound buffer.</summary>
     public static void Vertices()
     {
-        Reals(0, 3, sizeof(Vertex), 0);
+        Floats(0, 3, sizeof(Vertex), 0);
         Packed(1, sizeof(Vertex), 12, VertexAttribPointerType.Byte);
         Packed(2, sizeof(Vertex), 16);
-        Reals(3, 2, sizeof(Vertex), 20);
+        Floats(3, 2, sizeof(Vertex), 20);
         Packed(4, sizeof(Vertex), 28);
         Packed(5, sizeof(Vertex), 32);
     }
@@ -44,7 +44,7 @@ internal static unsafe class VertexLayout
     /// <summary>The layout of <see cref="FigureVertex"/>, which has two colours where other vertices have colour and surface.</summary>
     public static void Figures()
     {
-        Reals(0, 3, sizeof(FigureVertex), 0);
+        Floats(0, 3, sizeof(FigureVertex), 0);
         Packed(1, sizeof(FigureVertex), 12, VertexAttribPointerType.Byte);
         Packed(2, sizeof(FigureVertex), 20);
         Device.Gl.EnableVertexAttribArray(3);
@@ -58,7 +58,7 @@ internal static unsafe class VertexLayout
     {
         for (uint row = 0; row < InstanceRows; row++)
         {
-            Reals(FirstOfInstance + row, 4, sizeof(Instance), first * sizeof(Instance) + (int)row * 16);
+            Floats(FirstOfInstance + row, 4, sizeof(Instance), first * sizeof(Instance) + (int)row * 16);
             Device.Gl.VertexAttribDivisor(FirstOfInstance + row, 1);
         }
     }
@@ -75,7 +75,7 @@ internal static unsafe class VertexLayout
         static void Set(uint row, in Vector4 value) => Device.Gl.VertexAttrib4(FirstOfInstance + row, value.X, value.Y, value.Z, value.W);
     }
 
-    private static void Reals(uint place, int count, int stride, int offset)
+    private static void Floats(uint place, int count, int stride, int offset)
     {
         Device.Gl.EnableVertexAttribArray(place);
         Device.Gl.VertexAttribPointer(place, count, VertexAttribPointerType.Float, false, (uint)stride, (void*)offset);

@@ -28,15 +28,15 @@ public sealed partial class DrawList
     /// <summary>
     /// Initial capacity for sprite and text vertices: enough for the busiest moment of a run, so that the lists never grow.
     /// </summary>
-    private const int Room = 16 * 1024;
+    private const int InitialCapacity = 16 * 1024;
 
     private readonly Dictionary<(Material, Mesh, int, int, bool), int> groupOf = [];
     private readonly List<Group> groups = [];
     private readonly List<Copy> copies = [];
     private readonly List<Place> places = new(1024);
     private readonly List<Sorted> sorted = new(1024);
-    private readonly List<Vertex> streamVertices = new(Room);
-    private readonly List<uint> streamIndices = new(2 * Room);
+    private readonly List<Vertex> streamVertices = new(InitialCapacity);
+    private readonly List<uint> streamIndices = new(2 * InitialCapacity);
     private readonly FigureBatch figures = new();
     private readonly TriangleSieve softwareSieve = new();
     private TriangleSieve? sieve;

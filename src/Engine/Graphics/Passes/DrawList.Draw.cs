@@ -11,7 +11,7 @@ public sealed unsafe partial class DrawList
     private uint streamArray, solidArray, figureArray;
     private readonly List<Instance> instances = [];
     private readonly List<int> order = [];
-    private readonly List<uint> sortedIndices = new(2 * Room);
+    private readonly List<uint> sortedIndices = new(2 * InitialCapacity);
     private Comparison<int>? byNearest;
 
     /// <summary>How many indices a software driver is given before it is flushed to start rasterising.</summary>

@@ -26,15 +26,15 @@ internal sealed unsafe class TriangleSieve
     private const int PiecesATurn = 16;
 
     /// <summary>More pieces than a run shows at once, so that nothing has to grow while the player drives.</summary>
-    private const int Room = 4096;
+    private const int InitialCapacity = 4096;
 
-    private readonly List<Piece> pieces = new(Room);
-    private readonly List<ulong> order = new(Room);
+    private readonly List<Piece> pieces = new(InitialCapacity);
+    private readonly List<ulong> order = new(InitialCapacity);
     private readonly List<DrawBucket> buckets = [];
-    private readonly List<Instance> copies = new(Room);
+    private readonly List<Instance> copies = new(InitialCapacity);
     private readonly Dictionary<Material, int> bucketOf = [];
     private readonly Action<int> sift, write;
-    private byte[] scratch = new byte[Room * ScratchSize];
+    private byte[] scratch = new byte[InitialCapacity * ScratchSize];
     private ViewCone cone;
     private PixelTest test;
     private Vertex* vertexTarget;

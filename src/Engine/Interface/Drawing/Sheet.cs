@@ -12,7 +12,7 @@ internal static class Sheets
     private const int Size = 2048, Border = 1;
 
     /// <summary>Everything visible at one time fits on two sheets, so when this many are full, most of their contents are unused.</summary>
-    private const int Most = 4;
+    private const int MaxSheets = 4;
 
     private sealed class Sheet
     {
@@ -41,7 +41,7 @@ internal static class Sheets
         var framed = Frame(width, height, pixels);
         foreach (var sheet in sheets)
             if (Place(sheet, framed.Width, framed.Height) is { } place) return Write(sheet, place.X, place.Y, framed);
-        if (sheets.Count == Most)
+        if (sheets.Count == MaxSheets)
         {
             sheets.Clear();
             Generation++;

@@ -127,7 +127,7 @@ public sealed partial class AdminTool
             string text = Util.DecompressString(body);
             Debug.Log($"www = {text}");
             if (JsonFields.Parse(text) is not JsonObject reply) yield break;
-            int code = ServerCommunication.Whole(reply, "errorCode") ?? 0;
+            int code = ServerCommunication.CheckedInt(reply, "errorCode") ?? 0;
             if (code >= 1) onFailed?.Invoke($"error code: {code}");
             else if (code == 0) req?.Invoke(new ResponseMsg(User.ID, reply, 0, 0));
         }

@@ -35,14 +35,14 @@ public static partial class User
 
         Int("BCASH", () => ref BestCash),
         Int("BS", () => ref BestScore),
-        Real("BD", () => ref BestDistance),
-        Real("BDWR", () => ref CrateGenerateMaxDistance),
+        Float("BD", () => ref BestDistance),
+        Float("BDWR", () => ref CrateGenerateMaxDistance),
         Int("BK", () => ref BestKills),
         Int("BC", () => ref BestCombo),
         Int("TKI", () => ref TotalKills),
-        Real("TDI", () => ref TotalDistance),
-        Real("PTI", () => ref PlayTime),
-        Real("IPTI", () => ref IngameTime),
+        Float("TDI", () => ref TotalDistance),
+        Float("PTI", () => ref PlayTime),
+        Float("IPTI", () => ref IngameTime),
 
         Entitlement("HDC", () => ref HasIAP_DoubleCoins),
         Entitlement("HNA", () => ref HasIAP_NoAds),
@@ -63,10 +63,10 @@ public static partial class User
 
         new("Name", () => Name, data => Name = data.Text("Name") ?? GameDatas.USER_DEFAULT_NAME),
         Member("Ctr", () => ref Control, eControl.touch),
-        Real("tsnsy", () => ref TiltSensitivity, 0.5f),
+        Float("tsnsy", () => ref TiltSensitivity, 0.5f),
         Int("LVer", () => ref LastVersion, ServerCommunication.CLIENT_VERSION),
-        Real("VIPP", () => ref VIPPoints),
-        Real("MSP", () => ref MetascorePoints),
+        Float("VIPP", () => ref VIPPoints),
+        Float("MSP", () => ref MetascorePoints),
         Int("ADBD", () => ref ActualDailyBonusDay),
         Flag("IABC", () => ref IsActualBonusClaimed),
         new("LDBS", () => ProfileText.Of(LastDailyBonusSavedTimeTicks), data => LastDailyBonusSavedTimeTicks = data.Long("LDBS") ?? 0),
@@ -79,7 +79,7 @@ public static partial class User
     private static Field Int(string key, Place<int> place, int otherwise = 0) =>
         new(key, () => ProfileText.Of(place()), data => place() = data.Int(key) ?? otherwise);
 
-    private static Field Real(string key, Place<float> place, float otherwise = 0) =>
+    private static Field Float(string key, Place<float> place, float otherwise = 0) =>
         new(key, () => ProfileText.Of(place()), data => place() = data.Float(key) ?? otherwise);
 
     private static Field Flag(string key, Place<bool> place, bool otherwise = false) =>

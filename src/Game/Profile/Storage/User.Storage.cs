@@ -126,7 +126,7 @@ public static partial class User
         SaveDataByStr(data.ToJsonString(compact));
         LoadData();
         EndTutorialIfCompleted();
-        VIPSystem.Instance.TakeLevel();
+        VIPSystem.Instance.ResetLevel();
         if (Energy_Story != null) InitEnergySystem();
         MissionSystem.ForgetLevelUp();
         GUI_MainMenu.justUnlockedItem.Clear();

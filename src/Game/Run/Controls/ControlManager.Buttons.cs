@@ -91,15 +91,15 @@ public static partial class ControlManager
         {
             if (!Input.WentDown(currentProfile.mapping[(int)button])) continue;
             any = true;
-            if (Tell(button)) return;
+            if (Raise(button)) return;
         }
         var direction = AxisToKey();
-        if (!block && ButtonOf(direction) is { } pushed) any |= Tell(pushed);
+        if (!block && ButtonOf(direction) is { } pushed) any |= Raise(pushed);
         block = direction != null;
         if (!any) lastKey = None;
     }
 
-    private static bool Tell(eControlButton button)
+    private static bool Raise(eControlButton button)
     {
         if (OnButtonPressed == null || button == lastKey) return false;
         lastKey = button;

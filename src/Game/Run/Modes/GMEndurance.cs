@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A league run ("Dozuz Uvideriv"): it lasts until the car is wrecked and is measured by one figure, metres or kills. The best figure is
+/// A league run: it lasts until the car is wrecked and is measured by one figure, metres or kills. The best figure is
 /// posted to the player's league, which pays its places every day.
 /// </summary>
 public sealed class GMEndurance : GameMode

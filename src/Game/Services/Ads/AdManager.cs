@@ -35,10 +35,10 @@ public sealed partial class AdManager
 
     public void SetMaxFrequency(int minutes) => AdFrequencyInMinutes = minutes;
 
-    internal void TellStarted() => OnVideoStart?.Invoke();
-    internal void TellCancelled() => OnVideoCancelled?.Invoke();
-    internal void TellFinished() => OnVideoFinished?.Invoke();
-    internal void TellEarned(int amount) => OnVirtualCurrencyEarned?.Invoke(amount);
+    internal void RaiseStarted() => OnVideoStart?.Invoke();
+    internal void RaiseCancelled() => OnVideoCancelled?.Invoke();
+    internal void RaiseFinished() => OnVideoFinished?.Invoke();
+    internal void RaiseEarned(int amount) => OnVirtualCurrencyEarned?.Invoke(amount);
 
     // ---- other games and offers ----
 

@@ -47,10 +47,10 @@ public abstract class IADAdapter
     public virtual void ShowOfferwall() { }
     public virtual bool IsOfferwallAvailable() => false;
 
-    protected static void OnVideoAdStart() => PluginManager.ads?.TellStarted();
-    protected static void OnVideoAdCancelled() => PluginManager.ads?.TellCancelled();
-    protected static void OnVideoAdFinished() => PluginManager.ads?.TellFinished();
-    protected static void OnVirtualCurrencyEarned(int amount) => PluginManager.ads?.TellEarned(amount);
+    protected static void OnVideoAdStart() => PluginManager.ads?.RaiseStarted();
+    protected static void OnVideoAdCancelled() => PluginManager.ads?.RaiseCancelled();
+    protected static void OnVideoAdFinished() => PluginManager.ads?.RaiseFinished();
+    protected static void OnVirtualCurrencyEarned(int amount) => PluginManager.ads?.RaiseEarned(amount);
 
     protected static void FinishAndEarn(int amount)
     {

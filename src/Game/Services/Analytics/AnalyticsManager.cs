@@ -7,41 +7,41 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class AnalyticsManager(OrderedDictionary<eAnalytics, IAnalyticsAdapter> adapters)
 {
-    public void TrackEvent(eEvent e, bool timed) => TellAll(adapter => adapter.TrackEvent(e, null, timed));
+    public void TrackEvent(eEvent e, bool timed) => SendToAll(adapter => adapter.TrackEvent(e, null, timed));
 
     /// <param name="param">Changed in place: the id of the balance tables is added to it.</param>
     public void TrackEvent(eEvent e, Dictionary<string, object> param, bool timed)
     {
         AddBalanceVersion(param);
-        TellAll(adapter => adapter.TrackEvent(e, param, timed));
+        SendToAll(adapter => adapter.TrackEvent(e, param, timed));
     }
 
-    public void TrackEvent(eAnalytics anType, eEvent e, bool timed) => Tell(anType, adapter => adapter.TrackEvent(e, null, timed));
+    public void TrackEvent(eAnalytics anType, eEvent e, bool timed) => Send(anType, adapter => adapter.TrackEvent(e, null, timed));
 
     public void TrackEvent(eAnalytics anType, eEvent e, Dictionary<string, object> param, bool timed)
     {
         AddBalanceVersion(param);
-        Tell(anType, adapter => adapter.TrackEvent(e, param, timed));
+        Send(anType, adapter => adapter.TrackEvent(e, param, timed));
     }
 
-    public void SetErrorTracking(bool enabled) => TellAll(adapter => adapter.SetErrorTracking(enabled));
+    public void SetErrorTracking(bool enabled) => SendToAll(adapter => adapter.SetErrorTracking(enabled));
 
-    public void SetErrorTracking(eAnalytics anType, bool enabled) => Tell(anType, adapter => adapter.SetErrorTracking(enabled));
+    public void SetErrorTracking(eAnalytics anType, bool enabled) => Send(anType, adapter => adapter.SetErrorTracking(enabled));
 
     /// <summary>Attaches the game server's id of the player to later events.</summary>
-    public void SetUserID(string id) => TellAll(adapter => adapter.SetUserID(id));
+    public void SetUserID(string id) => SendToAll(adapter => adapter.SetUserID(id));
 
     private static void AddBalanceVersion(Dictionary<string, object> param) => param["BalanceID"] = User.LastBalanceVersion;
 
-    private void TellAll(Action<IAnalyticsAdapter> message)
+    private void SendToAll(Action<IAnalyticsAdapter> message)
     {
-        foreach (var kind in adapters.Keys) Tell(kind, message);
+        foreach (var kind in adapters.Keys) Send(kind, message);
     }
 
     /// <summary>
     /// Events are sent in the middle of purchases and rewards: an adapter's exception must not abort those or the other adapters.
     /// </summary>
-    private void Tell(eAnalytics kind, Action<IAnalyticsAdapter> message)
+    private void Send(eAnalytics kind, Action<IAnalyticsAdapter> message)
     {
         if (!adapters.TryGetValue(kind, out var adapter))
         {

@@ -89,8 +89,9 @@ public sealed class RoadLight : Component, ILateStep
     /// <param name="lamps">As baked into the road.</param>
     internal static Vector3 UnderRoof(Vector3 lamps, int style)
     {
-        const float Most = 1.05f;
-        float bright = MathF.Max(lamps.X, MathF.Max(lamps.Y, lamps.Z)) * tunnels[style].Lamps / Most;
+        // The result approaches this brightness, however strong the lamps are.
+        const float Limit = 1.05f;
+        float bright = MathF.Max(lamps.X, MathF.Max(lamps.Y, lamps.Z)) * tunnels[style].Lamps / Limit;
         return lamps / MathF.Sqrt(1 + bright * bright);
     }
 

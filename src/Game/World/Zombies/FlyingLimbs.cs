@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class FlyingLimbs : Component, IStep
 {
-    private const int Most = 48;
+    private const int MaxLimbs = 48;
     private const float Gravity = 12.5f, Thickness = 0.09f, Bounce = 0.35f, Grip = 0.82f;
     private const float LeftBehind = 15, LongestStay = 12;
 
@@ -27,7 +27,7 @@ public sealed class FlyingLimbs : Component, IStep
 
     public static FlyingLimbs? Instance { get => field.OrNull(); private set; }
 
-    private readonly Limb[] limbs = new Limb[Most];
+    private readonly Limb[] limbs = new Limb[MaxLimbs];
     private int next;
 
     /// <summary>Emits the blood drops of flying pieces.</summary>
@@ -36,7 +36,7 @@ public sealed class FlyingLimbs : Component, IStep
     protected override void OnCreated()
     {
         Instance = this;
-        for (int i = 0; i < Most; i++)
+        for (int i = 0; i < MaxLimbs; i++)
         {
             var node = new Node("Limb", Node);
             limbs[i] = new Limb(node.Add<TornLimb>());
@@ -57,7 +57,7 @@ public sealed class FlyingLimbs : Component, IStep
     {
         if (!User.IsGoreModeEnabled) return;
         var flying = limbs[next];
-        next = (next + 1) % Most;
+        next = (next + 1) % MaxLimbs;
         flying.Shown.Node.SetActive(true);
         flying.Shown.Take(from, limb);
         flying.Since = Clock.Time;

@@ -29,7 +29,7 @@ public sealed partial class Area
         return field.Inset(Margin, Gap);
     }
 
-    /// <summary>Takes every tap that nothing in front of it takes.</summary>
+    /// <summary>Keeps taps from reaching what lies behind the area.</summary>
     public Area Solid()
     {
         var box = Take<TapBox>(Node);

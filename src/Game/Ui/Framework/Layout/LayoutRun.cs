@@ -6,14 +6,14 @@ namespace Sorvik.Game;
 /// <summary>
 /// Runs one layout whenever the window changes its shape. The first run creates the objects; later runs find them again by parent and name,
 /// create missing ones and deactivate those that are no longer requested. Changes that other code has made since the last run are kept: see
-/// <see cref="KeptValue"/>.
+/// <see cref="LayoutOverride"/>.
 /// </summary>
 internal sealed class LayoutRun
 {
     private sealed class Element(Node node)
     {
         public readonly Node Node = node;
-        public List<KeptValue> Values = [];
+        public List<LayoutOverride> Values = [];
         public bool IsAskedFor = true;
     }
 
@@ -23,7 +23,7 @@ internal sealed class LayoutRun
     /// <summary>For each parent, the child that this run requested last.</summary>
     private readonly Dictionary<Node, Node> lastChild = [];
 
-    private List<KeptValue> rootValues = [];
+    private List<LayoutOverride> rootValues = [];
 
     /// <summary>The inactive parent of objects that the current window has no room for. They stay alive, so fields remain valid.</summary>
     private Node? unused;
@@ -44,7 +44,7 @@ internal sealed class LayoutRun
 
     private void Run(Area area, Action<Area> layout)
     {
-        var before = new List<KeptValue>(rootValues);
+        var before = new List<LayoutOverride>(rootValues);
         foreach (var element in elements.Values.SelectMany(static alike => alike))
         {
             if (element.IsAskedFor) element.Values.ForEach(static value => value.NoteChange());
@@ -56,14 +56,14 @@ internal sealed class LayoutRun
         layout(area);
 
         // All new values are read before any change is restored: restoring a button's state repaints its children.
-        rootValues = KeptValue.OfComponents(area.Node);
+        rootValues = LayoutOverride.OfComponents(area.Node);
         foreach (var (key, alike) in elements)
             foreach (var element in alike.Where(static element => element.Node.IsAlive))
             {
                 if (element.IsAskedFor)
                 {
                     before.AddRange(element.Values);
-                    element.Values = KeptValue.Of(element.Node);
+                    element.Values = LayoutOverride.Of(element.Node);
                 }
                 else if (element.Node.Parent == key.Parent) PutAway(element.Node, area.Node);
             }

@@ -1,7 +1,7 @@
 namespace Sorvik.Game;
 
 // How a screen is laid out. Larger screens keep their layout in a file named "GUI_X.Layout.cs".
-public abstract partial class GUI_Base : IFitsScreen, IKeepsValues
+public abstract partial class GUI_Base : IFitsScreen, IHasOverrides
 {
     private readonly LayoutRun layout = new();
 
@@ -17,10 +17,10 @@ public abstract partial class GUI_Base : IFitsScreen, IKeepsValues
     /// <summary>Runs the layout. A screen whose layout depends on its state calls it again when that state has changed.</summary>
     protected internal void MakeLayout() => layout.FillScreen(Node, Layout);
 
-    void IKeepsValues.Keep(List<KeptValue> values) => values.AddRange(
-        KeptValue.For(() => (isPopup, isHideBackgroundGUI), value => (isPopup, isHideBackgroundGUI) = value),
-        KeptValue.For(() => (NeedPopupBG, NeedFullScreenBG, NeedTopbar), value => (NeedPopupBG, NeedFullScreenBG, NeedTopbar) = value),
-        KeptValue.For(() => gmTier, value => gmTier = value));
+    void IHasOverrides.CollectOverrides(List<LayoutOverride> values) => values.AddRange(
+        LayoutOverride.For(() => (isPopup, isHideBackgroundGUI), value => (isPopup, isHideBackgroundGUI) = value),
+        LayoutOverride.For(() => (NeedPopupBG, NeedFullScreenBG, NeedTopbar), value => (NeedPopupBG, NeedFullScreenBG, NeedTopbar) = value),
+        LayoutOverride.For(() => gmTier, value => gmTier = value));
 
     void IFitsScreen.OnGUILayoutChanged()
     {

@@ -27,7 +27,7 @@ public sealed class GUI_RewardEffect : Component, IStep
         }
     }
 
-    private const int Cash = 1, Gold = 2, Most = 100, CoinsPerIcon = 35, IconsPerGold = 5;
+    private const int Cash = 1, Gold = 2, MaxIcons = 100, CoinsPerIcon = 35, IconsPerGold = 5;
     private const float Depth = -110, HoverTime = 0.5f, Around = 20;
 
     private readonly List<Particle> particles = [];
@@ -42,8 +42,8 @@ public sealed class GUI_RewardEffect : Component, IStep
         (this.start, this.end) = (start with { Z = Depth }, end with { Z = Depth });
         maxCount = type switch
         {
-            Cash => Math.Clamp(val / CoinsPerIcon, 0, Most),
-            Gold => (int)Math.Clamp((long)val * IconsPerGold, 0, Most),
+            Cash => Math.Clamp(val / CoinsPerIcon, 0, MaxIcons),
+            Gold => (int)Math.Clamp((long)val * IconsPerGold, 0, MaxIcons),
             _ => val,
         };
     }

@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 /// Anything that can be tapped. It sinks while pressed, clicks, springs back, and has its screen run its action; the screen
 /// drops taps that come too early or twice. With a plate it is a push button, whose colour says what it does: see <see cref="PlateColor"/>.
 /// </summary>
-public sealed partial class Button : Component, IKeepsValues
+public sealed partial class Button : Component, IHasOverrides
 {
     private const float SettleTime = 0.14f, SettleBy = 0.035f, SunkCard = 0.97f, HoveredCard = 1.02f, HoveredLight = 1.22f;
 
@@ -132,13 +132,13 @@ public sealed partial class Button : Component, IKeepsValues
 
     protected override void OnDisabled() => Moving.LocalScale = Vector3.One;
 
-    void IKeepsValues.Keep(List<KeptValue> values) => values.AddRange(
-        KeptValue.For(() => action, value => action = value),
-        KeptValue.For(() => Sound, value => Sound = value),
-        KeptValue.For(() => Color, value => Color = value),
-        KeptValue.For(() => IsEnabled, value => IsEnabled = value),
-        KeptValue.For(() => LooksDisabled, value => LooksDisabled = value),
-        KeptValue.For(() => IsHighlighted, value => IsHighlighted = value));
+    void IHasOverrides.CollectOverrides(List<LayoutOverride> values) => values.AddRange(
+        LayoutOverride.For(() => action, value => action = value),
+        LayoutOverride.For(() => Sound, value => Sound = value),
+        LayoutOverride.For(() => Color, value => Color = value),
+        LayoutOverride.For(() => IsEnabled, value => IsEnabled = value),
+        LayoutOverride.For(() => LooksDisabled, value => LooksDisabled = value),
+        LayoutOverride.For(() => IsHighlighted, value => IsHighlighted = value));
 
     // ---- looks ----
 

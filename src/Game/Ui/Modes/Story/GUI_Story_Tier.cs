@@ -37,7 +37,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         MakeLandmarks(scrollList.container!);
         hurry = new Node(nameof(hurry), Node);
         hurry.SetActive(false);
-        hurry.Add<Hurry>();
+        hurry.Add<FastForward>();
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

@@ -37,23 +37,23 @@ internal static class ArenaParts
 /// <summary>The icons of the chapters whose cars may enter a tournament, side by side in the middle.</summary>
 public sealed class TierIcons : Widget
 {
-    private const int Most = 3;
+    private const int MaxIcons = 3;
 
-    private readonly VQSprite[] vq_cartiers = new VQSprite[Most];
+    private readonly VQSprite[] vq_cartiers = new VQSprite[MaxIcons];
     private Node row = null!;
     private float pitch;
 
     protected override void Layout(Area area)
     {
-        pitch = Math.Min(area.Width / Most, area.Height * 1.1f);
+        pitch = Math.Min(area.Width / MaxIcons, area.Height * 1.1f);
         var icons = area.Own(out row);
-        for (int i = 0; i < Most; i++) icons.At(i * pitch, 0, pitch, area.Height).Icon(out vq_cartiers[i], name: "tier");
+        for (int i = 0; i < MaxIcons; i++) icons.At(i * pitch, 0, pitch, area.Height).Icon(out vq_cartiers[i], name: "tier");
     }
 
     public void Show(List<eTier> tiers)
     {
-        var known = tiers.Select(tier => CGame.Instance?.storage?.GetTierData(tier)).OfType<TierData>().Take(Most).ToList();
-        for (int i = 0; i < Most; i++)
+        var known = tiers.Select(tier => CGame.Instance?.storage?.GetTierData(tier)).OfType<TierData>().Take(MaxIcons).ToList();
+        for (int i = 0; i < MaxIcons; i++)
         {
             vq_cartiers[i].Node.SetActive(i < known.Count);
             if (i < known.Count) vq_cartiers[i].Set(known[i].spriteId);

@@ -33,7 +33,7 @@ public sealed partial class GUI_Results : GUI_Base
 
     protected override void Wire()
     {
-        go_hurry.Add<Hurry>();
+        go_hurry.Add<FastForward>();
         btn_continue.Tapped(OnContinue);
         btn_video_cash.Tapped(OnVideoCash);
         btn_video_gold.Tapped(OnVideoGold);

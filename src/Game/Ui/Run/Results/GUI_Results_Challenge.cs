@@ -36,7 +36,7 @@ public sealed class GUI_Results_Challenge : ModeResults
         btn_continue.Tapped(OnRestart);
     }
 
-    protected override void Quieten() => GameLogic.Instance?.vehicle?.vehicleSound?.StopMusic();
+    protected override void StopRunSounds() => GameLogic.Instance?.vehicle?.vehicleSound?.StopMusic();
 
     public override void RefreshMissions()
     {

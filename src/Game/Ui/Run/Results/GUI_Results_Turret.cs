@@ -30,7 +30,7 @@ public sealed class GUI_Results_Turret : ModeResults
         btn_restart.Tapped(OnRestart);
     }
 
-    protected override void Quieten()
+    protected override void StopRunSounds()
     {
         var vehicle = GameLogic.Instance?.vehicle;
         vehicle?.vehiclePhysics.MuteSoundEffects();

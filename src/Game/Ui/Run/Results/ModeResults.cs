@@ -25,7 +25,7 @@ public abstract partial class ModeResults : GUI_Base
     protected abstract bool? IsRowCompleted(int index);
 
     /// <summary>Stops the sounds of the run behind the screen.</summary>
-    protected abstract void Quieten();
+    protected abstract void StopRunSounds();
 
     public abstract void RefreshMissions();
 
@@ -33,7 +33,7 @@ public abstract partial class ModeResults : GUI_Base
     {
         using var hold = HoldInput();
         using var amounts = GUI_TopBar.HoldAmounts();
-        Quieten();
+        StopRunSounds();
         _results = Value<Result>(values, 0);
         Prepare();
         yield return Wait.For(base.Show([]));

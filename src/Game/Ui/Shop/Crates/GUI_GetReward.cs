@@ -201,7 +201,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
     {
         BeforeOnClose();
         yield return Wait.For(base.Hide());
-        StrikeStage();
+        RemoveStage();
     }
 
     public override void HideImmediate()
@@ -209,11 +209,11 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
         // What the screen was opened from has gone, and closes it unasked.
         if (!isOpeningAgain) CollectedVipPoints = 0;
         BeforeOnClose();
-        StrikeStage();
+        RemoveStage();
         base.HideImmediate();
     }
 
-    private void StrikeStage()
+    private void RemoveStage()
     {
         stage.OrNull()?.Node.DestroyNow();
         stage = null;

@@ -4,18 +4,18 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A widget with state that both layouts and other code set. It names the properties that a new layout run must not reset.
+/// A widget with properties that both its layout and other code set. It lists those that the next layout run must not reset.
 /// </summary>
-internal interface IKeepsValues
+internal interface IHasOverrides
 {
-    void Keep(List<KeptValue> values);
+    void CollectOverrides(List<LayoutOverride> values);
 }
 
 /// <summary>
 /// One property of an object that a layout has made. If other code has changed it since the layout ran, that change wins over what the
 /// layout sets when it runs again; places and sizes keep their distance from, or their ratio to, the layout's.
 /// </summary>
-internal abstract class KeptValue
+internal abstract class LayoutOverride
 {
     /// <summary>Called before the layout runs again.</summary>
     public abstract void NoteChange();
@@ -24,9 +24,9 @@ internal abstract class KeptValue
     public abstract void RestoreChange();
 
     /// <param name="merge">Combines the old layout's value, the changed one and the new layout's. Null takes the changed one.</param>
-    public static KeptValue For<T>(Func<T> get, Action<T> set, Func<T, T, T, T>? merge = null) => new Property<T>(get, set, merge);
+    public static LayoutOverride For<T>(Func<T> get, Action<T> set, Func<T, T, T, T>? merge = null) => new Property<T>(get, set, merge);
 
-    private sealed class Property<T>(Func<T> get, Action<T> set, Func<T, T, T, T>? merge) : KeptValue
+    private sealed class Property<T>(Func<T> get, Action<T> set, Func<T, T, T, T>? merge) : LayoutOverride
     {
         private readonly T laidOut = get();
         private T changed = default!;
@@ -42,7 +42,7 @@ internal abstract class KeptValue
     }
 
     /// <summary>Captures the current values of a node and its components.</summary>
-    public static List<KeptValue> Of(Node node) =>
+    public static List<LayoutOverride> Of(Node node) =>
     [
         For(() => node.ActiveSelf, node.SetActive),
         For(() => node.LocalPosition, value => node.LocalPosition = value, static (old, changed, now) => now + (changed - old)),
@@ -51,17 +51,17 @@ internal abstract class KeptValue
         .. OfComponents(node),
     ];
 
-    public static List<KeptValue> OfComponents(Node node)
+    public static List<LayoutOverride> OfComponents(Node node)
     {
-        var values = new List<KeptValue>();
+        var values = new List<LayoutOverride>();
         foreach (var component in node.Components)
         {
             values.Add(For(() => component.Enabled, value => component.Enabled = value));
             switch (component)
             {
-                case IKeepsValues widget: widget.Keep(values); break;
-                case Label label: Keep(label, values); break;
-                case Quad quad: Keep(quad, values); break;
+                case IHasOverrides widget: widget.CollectOverrides(values); break;
+                case Label label: Collect(label, values); break;
+                case Quad quad: Collect(quad, values); break;
                 case Group group: values.Add(For(() => group.Opacity, value => group.Opacity = value)); break;
                 case VQSprite sprite:
                     values.Add(For(() => sprite.color, value => sprite.color = value));
@@ -72,7 +72,7 @@ internal abstract class KeptValue
         return values;
     }
 
-    private static void Keep(Label label, List<KeptValue> values)
+    private static void Collect(Label label, List<LayoutOverride> values)
     {
         var box = label.Node.Get<GUI_TextMesh>();
         values.Add(For(() => label.Style, value => label.Style = value));
@@ -84,7 +84,7 @@ internal abstract class KeptValue
         }));
     }
 
-    private static void Keep(Quad quad, List<KeptValue> values)
+    private static void Collect(Quad quad, List<LayoutOverride> values)
     {
         values.Add(For(() => quad.Color, value => quad.Color = value));
         values.Add(For(() => (quad.Material, quad.Part), value => (quad.Material, quad.Part) = value));
