@@ -75,7 +75,13 @@ public sealed partial class GameLogic
         bool won = ((GMPvP)gameMode!).IsWon;
         ClearScreen();
         float length = Play(won ? DuelClips.Won : DuelClips.Lost);
-        vehicle?.vehicleEffects?.carFireParent?.SetActive(false);
+        if (vehicle is { } mine)
+        {
+            // Nobody drives into the arena in a burnt-out wreck.
+            mine.vehicleModel.FixBrokenWheels();
+            mine.vehicleModel.CleanOffSoot();
+            mine.vehicleEffects?.carFireParent?.SetActive(false);
+        }
         if (CGame.Instance?.MainCamera is { } camera) camera.FieldOfView = OutroFieldOfView;
         yield return Wait.PhysicsStep;
         yield return Wait.PhysicsStep;

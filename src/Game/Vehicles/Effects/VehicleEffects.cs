@@ -154,8 +154,6 @@ public sealed class VehicleEffects : Component, IStep
 
     public void PlayPowerupEffect(RoadObject.eRoadObjectType type)
     {
-        // Its ring lies on the road, and would tumble along with a wreck.
-        if (vehicle is { vehiclePhysics.isOutOfArmor: true }) return;
         var (material, clip) = type switch
         {
             RoadObject.eRoadObjectType.powerup_repairkit => (armorEffectMaterial, "Car_Item_Pickup_01"),
@@ -239,6 +237,8 @@ public sealed class VehicleEffects : Component, IStep
 
     public void SetOnFire(bool on)
     {
+        // The ring of a pick-up lies on the road, and would tumble along with a wreck.
+        powerupEffects?.renderer.Enabled = !on;
         carFire.OrNull()?.Destroy();
         carFire = on && vehicle != null
             ? Templates.Create(WreckFireName(vehicle.vType, Rng.Effects.Range(1, WreckFires + 1)), carFireParent)

@@ -18,6 +18,9 @@ public sealed partial class VehicleModel
         if (User.IsGoreModeEnabled) blood = MathF.Min(blood + BloodOfOne, 1);
     }
 
+    /// <summary>Takes the soot off a wreck whose model is switched off. Scratches and blood stay.</summary>
+    public void CleanOffSoot() => look?.Burnt = burnt = 0;
+
     private void UpdateWear()
     {
         // The garage's vehicle has no armor value and is shown clean.
