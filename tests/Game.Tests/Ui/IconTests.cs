@@ -33,7 +33,7 @@ public class IconTests
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Assert.Equal(247, VQSpriteData.All.Count);
+        Assert.Equal(248, VQSpriteData.All.Count);
     }
 
     [Fact]
