@@ -163,7 +163,7 @@ public static class Blasts
         EndTint = Color.Rgb(0x54281c),
         Spin = (-60, 60),
         Sheet = (Puffs.Cells, Puffs.Cells),
-        Shines = 0.12f,
+        Additive = 0.12f,
     };
 
     /// <summary>Yellow clouds inside the orange ones: without them the ball is flat as soon as the flash is over.</summary>
@@ -178,7 +178,7 @@ public static class Blasts
         ColorA = Color.Rgb(0xffdc70),
         ColorB = Color.Rgb(0xffa030),
         EndTint = Color.Rgb(0xf09050),
-        Shines = 0.4f,
+        Additive = 0.4f,
     };
 
     private static readonly ParticleStyle core = new()
@@ -192,7 +192,7 @@ public static class Blasts
         OpacityOverLife = Curve.Linear((0, 1), (1, 0)),
         ColorA = Color.Rgb(0xfff0b0),
         ColorB = Color.Rgb(0xffd870),
-        Shines = 1,
+        Additive = 1,
     };
 
     private static readonly ParticleStyle sparks = new()
@@ -209,7 +209,7 @@ public static class Blasts
         OpacityOverLife = Curve.Linear((0, 1), (0.7f, 1), (1, 0)),
         ColorA = Color.Rgb(0xffd060) * 1.5f,
         ColorB = Color.Rgb(0xff8a20) * 1.5f,
-        Shines = 0.9f,
+        Additive = 0.9f,
     };
 
     private static readonly ParticleStyle column = new()
@@ -263,7 +263,7 @@ public static class Blasts
         ColorA = Color.Rgb(0xffb040) * 1.3f,
         ColorB = Color.Rgb(0xff7018) * 1.2f,
         EndTint = Color.Rgb(0xa03810),
-        Shines = 0.6f,
+        Additive = 0.6f,
     };
 
     private static readonly ParticleStyle scrap = new()

@@ -94,7 +94,7 @@ internal static class Fires
             Stretch = 0.07f,
             ColorA = Color.Rgb(0xffa838),
             ColorB = Color.Rgb(0xff6a14),
-            Shines = 0.5f,
+            Additive = 0.5f,
         })
         .Add("Nitro core", EffectLayers.Dots, jet with
         {
@@ -105,7 +105,7 @@ internal static class Fires
             Life = (0.06f, 0.11f),
             Size = (0.22f, 0.32f),
             Stretch = 0.06f,
-            Shines = 0.3f,
+            Additive = 0.3f,
             ColorA = Color.Rgb(0x9ce4ff) * 1.3f,
             ColorB = Color.Rgb(0x3090ff) * 1.3f,
             EndTint = Color.White,
@@ -136,7 +136,7 @@ internal static class Fires
                 Size = (4.6f, 5.2f),
                 Stretch = 0,
                 OpacityOverLife = Curve.Linear((0, 0), (0.4f, 0.17f), (1, 0)),
-                Shines = 1,
+                Additive = 1,
             })
             .First;
 
@@ -160,7 +160,7 @@ internal static class Fires
         EndTint = Color.Rgb(0xa04020),
         Spin = (-90, 90),
         Sheet = (Puffs.Cells, Puffs.Cells),
-        Shines = 0.25f,
+        Additive = 0.25f,
     };
 
     private static readonly ParticleStyle smoke = new()
@@ -193,7 +193,7 @@ internal static class Fires
         Stretch = 0.03f,
         ColorA = Color.Rgb(0xffc050) * 1.5f,
         ColorB = Color.Rgb(0xff7820) * 1.5f,
-        Shines = 0.9f,
+        Additive = 0.9f,
     };
 
     private static readonly ParticleStyle jet = new()
@@ -209,6 +209,6 @@ internal static class Fires
         ColorA = Color.Rgb(0xffc860) * 1.3f,
         ColorB = Color.Rgb(0xff8a28) * 1.3f,
         EndTint = Color.Rgb(0xff7850),
-        Shines = 0.85f,
+        Additive = 0.85f,
     };
 }

@@ -13,7 +13,7 @@ internal static class GarageFires
     {
         Duration = ArcSeconds,
         Rate = 170,
-        Most = 170,
+        MaxCount = 170,
         Opening = 75,
         Radius = 0.02f,
         StaysInWorld = true,
@@ -24,7 +24,7 @@ internal static class GarageFires
         Stretch = 0.035f,
         ColorA = Color.Rgb(0xfff0c0) * 1.5f,
         ColorB = Color.Rgb(0xff9028) * 1.5f,
-        Shines = 1,
+        Additive = 1,
     };
 
     private static readonly ParticleStyle arc = new()
@@ -37,7 +37,7 @@ internal static class GarageFires
         Size = (0.4f, 1.1f),
         ColorA = Color.Rgb(0x9cc8ff) * 1.5f,
         ColorB = Color.White,
-        Shines = 1,
+        Additive = 1,
     };
 
     private static readonly ParticleStyle flames = new()
@@ -55,7 +55,7 @@ internal static class GarageFires
         ColorB = Color.Rgb(0xff6a18),
         EndTint = Color.Rgb(0xff4020),
         Spin = (-90, 90),
-        Shines = 1,
+        Additive = 1,
         Sheet = (Puffs.Cells, Puffs.Cells),
     };
 
@@ -72,7 +72,7 @@ internal static class GarageFires
         OpacityOverLife = Curve.Linear((0, 0), (0.5f, 0.55f), (1, 0)),
         ColorA = Color.Rgb(0xffe0b0),
         ColorB = Color.Rgb(0xb0d0ff),
-        Shines = 1,
+        Additive = 1,
     };
 
     public static void Add(Node effects, Node sounds)

@@ -56,7 +56,7 @@ internal static class Gunfire
         look.Recoil = (manner.Recoil.Back * size, manner.Recoil.Up * size, manner.Recoil.Shake);
         PerShot(look.Flash, EffectLayers.Clouds, smoke, manner.Smoke).Forward = wind;
         PerShot(look.Flash, stars.Value, Tinted(star, fire) with { Size = (flame * 0.85f, flame * 1.15f), Life = manner.Burns }, 1);
-        PerShot(look.Flash, stars.Value, Tinted(star, pale) with { Size = flame * 0.55f, Shines = 0.8f, Life = manner.Burns }, 1);
+        PerShot(look.Flash, stars.Value, Tinted(star, pale) with { Size = flame * 0.55f, Additive = 0.8f, Life = manner.Burns }, 1);
         PerShot(look.Flash, EffectLayers.Dots, Tinted(embers, fire) with { Opening = 10 + manner.Sparks }, manner.Sparks);
         if (manner.Case != 0)
         {
@@ -122,7 +122,7 @@ internal static class Gunfire
         SizeOverLife = Curve.Linear((0, 1.1f), (0.5f, 0.95f), (1, 0.5f)),
         OpacityOverLife = Curve.Linear((0, 1), (0.5f, 1), (1, 0.3f)),
         Sheet = (MuzzleStars.Cells, MuzzleStars.Cells),
-        Shines = 0.45f,
+        Additive = 0.45f,
     };
 
     private static readonly ParticleStyle impact =
@@ -135,7 +135,7 @@ internal static class Gunfire
         Speed = 0,
         Life = 0.09f,
         OpacityOverLife = Curve.Linear((0, 0.42f), (1, 0)),
-        Shines = 1,
+        Additive = 1,
     };
 
     private static readonly ParticleStyle smoke = new()
@@ -162,7 +162,7 @@ internal static class Gunfire
         Life = (0.08f, 0.22f),
         Size = (0.07f, 0.12f),
         Stretch = 0.035f,
-        Shines = 0.7f,
+        Additive = 0.7f,
     };
 
     private static readonly ParticleStyle brass = new()
@@ -174,7 +174,7 @@ internal static class Gunfire
         Life = (0.55f, 0.7f),
         Size = 0.11f,
         Stretch = 0.04f,
-        Shines = 0.15f,
+        Additive = 0.15f,
     };
 
     private static readonly ParticleStyle pellets = new()
@@ -186,7 +186,7 @@ internal static class Gunfire
         SizeOverLife = Curve.Linear((0, 0.9f), (1, 2.8f)),
         Stretch = 0.032f,
         StaysInWorld = true,
-        Shines = 0.55f,
+        Additive = 0.55f,
     };
 
     /// <summary>The tracer's speed is set for each shot, so that its life ends at the point of impact.</summary>
@@ -241,7 +241,7 @@ internal static class Gunfire
     {
         Loops = true,
         Rate = 130,
-        Most = 130,
+        MaxCount = 130,
         Shape = ParticleShape.Box,
         Box = new Vector3(0.15f, 0.15f, 1.4f),
         // Nearly as fast as the vehicle, or the camera would pass the particles at once.
@@ -268,7 +268,7 @@ internal static class Gunfire
         ColorA = Color.Rgb(0xffc050),
         ColorB = Color.Rgb(0xff7018),
         OpacityOverLife = Curve.Linear((0, 1), (1, 0)),
-        Shines = 0.5f,
+        Additive = 0.5f,
         Lit = 0,
     };
 

@@ -146,7 +146,7 @@ internal static class Hits
         ColorA = Color.Rgb(0xffe090) * 1.5f,
         ColorB = Color.Rgb(0xff9a30) * 1.5f,
         StaysInWorld = true,
-        Shines = 0.9f,
+        Additive = 0.9f,
     };
 
     private static readonly ParticleStyle flash = new()
@@ -159,7 +159,7 @@ internal static class Hits
         ColorA = Color.Rgb(0xffe8b0),
         ColorB = Color.Rgb(0xffc060),
         StaysInWorld = true,
-        Shines = 1,
+        Additive = 1,
     };
 
     private static ParticleStyle Grit(uint color) => new()

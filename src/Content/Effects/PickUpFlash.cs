@@ -112,7 +112,7 @@ internal static class PickUpFlash
         OpacityOverLife = Curve.Linear((0, 0.9f), (1, 0)),
         ColorA = Color.Rgb(kind.Pale),
         ColorB = Color.Rgb(kind.Full),
-        Shines = 1,
+        Additive = 1,
     };
 
     private static ParticleStyle Specks(Kind kind) => new()
@@ -129,6 +129,6 @@ internal static class PickUpFlash
         OpacityOverLife = Curve.Linear((0, 0), (0.15f, 1), (0.6f, 0.9f), (1, 0)),
         ColorA = Color.Rgb(kind.Pale) * 1.4f,
         ColorB = Color.Rgb(kind.Full) * 1.4f,
-        Shines = 1,
+        Additive = 1,
     };
 }

@@ -24,7 +24,7 @@ internal static class ReviveGlow
             OpacityOverLife = Curve.Linear((0, 0), (0.15f, 1), (0.6f, 0.9f), (1, 0)),
             ColorA = Color.Rgb(0xc8ff70) * 1.5f,
             ColorB = Color.Rgb(0x58e08a) * 1.3f,
-            Shines = 1,
+            Additive = 1,
         }, new Material("Sprite", "revive sparks")));
         new Node("Glow", node).Add(new ParticleSystem(new ParticleStyle
         {
@@ -40,7 +40,7 @@ internal static class ReviveGlow
             ColorB = Color.Rgb(0x40c080),
             Spin = (-40, 40),
             Sheet = (Puffs.Cells, Puffs.Cells),
-            Shines = 0.85f,
+            Additive = 0.85f,
         }, new Material("Sprite", "revive glow") { MainTexture = Texture.Find(Puffs.Name) }));
     });
 }

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Four torn, creased pieces of anything stiff: sheet metal, cloth, wood, rubble. They are white: each effect tints them.</summary>
+/// <summary>Four torn, creased pieces of anything stiff: sheet metal, cloth, wood, rubble. Drawn in white, for effects to tint.</summary>
 public static class Scraps
 {
     public const string Name = "effects/scraps";
@@ -49,7 +49,8 @@ public static class Scraps
             foreach (var (light, corners) in pieces[i])
             {
                 using var path = new SKPathBuilder();
-                path.AddPoly(Array.ConvertAll(corners, corner => new SKPoint((i % Cells + corner.X) * Cell, (i / Cells + corner.Y) * Cell)));
+                int column = i % Cells, row = i / Cells;
+                path.AddPoly(Array.ConvertAll(corners, corner => new SKPoint((column + corner.X) * Cell, (row + corner.Y) * Cell)));
                 byte gray = (byte)(light * 255);
                 using var brush = new SKPaint { Color = new SKColor(gray, gray, gray), IsAntialias = true };
                 using var outline = path.Detach();

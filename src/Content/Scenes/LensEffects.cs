@@ -46,7 +46,7 @@ internal static class LensEffects
         {
             Duration = 0.2f,
             Bursts = [(0, 5), (0.08f, 3)],
-            Most = 40,
+            MaxCount = 40,
             Shape = ParticleShape.Box,
             Box = new Vector3(0.36f, 0.2f, 0),
             Speed = 0,

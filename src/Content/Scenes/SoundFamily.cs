@@ -12,7 +12,7 @@ namespace Sorvik.Content;
 public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, int Priority, float Near, params string[] Words)
 {
     /// <summary>How many semitones each play may be higher or lower. Sounds with a melody keep their pitch.</summary>
-    public float Wander { get; init; }
+    public float PitchVariation { get; init; }
 
     /// <summary>A sound belongs to the first family whose words match its name.</summary>
     public static readonly SoundFamily[] All =
@@ -23,17 +23,17 @@ public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, in
         new("rage", SoundGroup.Vehicle, 1, 4, 20, "_Beast_"),
         new("warnings", SoundGroup.Effects, 1, 3, 140, "strikershouts", "Crusher_Voice", "Jumper_Attack", "Jumper_Voice_Crazy", "/mine")
         {
-            Wander = 1
+            PitchVariation = 1
         },
         // A barrel hisses only for who stands beside it: a turret ride passes nine at once.
-        new("leaks", SoundGroup.Effects, 0.5f, 0, 5, "/barrel") { Wander = 3 },
-        new("hazards", SoundGroup.Effects, 0.6f, 1, 28, "/striker", "fx_Game_Fire") { Wander = 1 },
+        new("leaks", SoundGroup.Effects, 0.5f, 0, 5, "/barrel") { PitchVariation = 3 },
+        new("hazards", SoundGroup.Effects, 0.6f, 1, 28, "/striker", "fx_Game_Fire") { PitchVariation = 1 },
         new("horde", SoundGroup.Effects, 0.75f, 1, 130, "/horde"),
-        new("crowd", SoundGroup.Effects, 0.5f, 0, 60, "fx_zombie") { Wander = 2 },
-        new("weapons", SoundGroup.Effects, 0.55f, 2, 20, "fx_Game_Weapon") { Wander = 1.5f },
-        new("blasts", SoundGroup.Effects, 0.8f, 2, 80, "_Explosion_") { Wander = 2 },
+        new("crowd", SoundGroup.Effects, 0.5f, 0, 60, "fx_zombie") { PitchVariation = 2 },
+        new("weapons", SoundGroup.Effects, 0.55f, 2, 20, "fx_Game_Weapon") { PitchVariation = 1.5f },
+        new("blasts", SoundGroup.Effects, 0.8f, 2, 80, "_Explosion_") { PitchVariation = 2 },
         new("hits", SoundGroup.Effects, 0.62f, 1, 45, "_Hit_Zombie", "_Hit_Splash", "_Hit_Car", "_Hit_Barrier", "_Hit_Crusher",
-            "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit") { Wander = 1.5f },
+            "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit") { PitchVariation = 1.5f },
         new("pick-ups", SoundGroup.Effects, 0.9f, 2, 60, "fx_Coin", "fx_PowerUp", "fx_Game_"),
         new("screens", SoundGroup.Interface, 0.8f, 3, 0, ""),
     ];

@@ -152,7 +152,7 @@ public static class SoundAssets
             InWorld = family.Near > 0,
             Loop = loop,
             NearDistance = family.Near,
-            Wander = family.Wander,
+            PitchVariation = family.PitchVariation,
             Takes = [clip, .. Enumerable.Range(2, Recipe.MostTakes - 1)
                 .Select(take => Find(Recipe.TakeOf(asset, take))).OfType<SoundClip>()],
         });

@@ -40,19 +40,19 @@ public sealed partial class Figure : Drawable
     public float Height => (Build.Joint(FigureBone.Head).Y + 0.25f * Build.HeadScale) * Look.Size;
 
     public override Vector3 Center => IsRagdoll ? bones[0].Position * Look.Size : Node.Position + new Vector3(0, Height / 2, 0);
-    public override float Radius => (Height * 0.85f + (IsRagdoll ? Center.Y * Grows : 0)) * (1 + Grows);
+    public override float Radius => (Height * 0.85f + (IsRagdoll ? Center.Y * FarGrowth : 0)) * (1 + FarGrowth);
 
     /// <summary>
     /// How much larger the figure is drawn from afar, so that the player recognises it in time.
     /// It shrinks gradually as it comes near. Bones and colliders are not scaled.
     /// </summary>
-    public float Grows { get; set; }
+    public float FarGrowth { get; set; }
 
     /// <summary>The scale factor at which the figure is drawn at a position, seen from a camera.</summary>
     public float GrowthAt(Vector3 place, Vector3 camera)
     {
         const float From = 14, Until = 75;
-        return 1 + Grows * Math.Clamp((Vector3.Distance(place, camera) - From) / (Until - From), 0, 1);
+        return 1 + FarGrowth * Math.Clamp((Vector3.Distance(place, camera) - From) / (Until - From), 0, 1);
     }
 
     /// <summary>Where a point of the body appears once the figure is enlarged for that camera.</summary>

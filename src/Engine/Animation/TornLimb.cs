@@ -65,7 +65,7 @@ public sealed class TornLimb : Drawable, IPosed
     public override Vector3 Center => Node.Position;
 
     /// <summary>The distance from the limb's centre to its ends.</summary>
-    public override float Radius => owner == null ? 0 : 0.6f * owner.Build.Thickness * (1 + owner.Grows);
+    public override float Radius => owner == null ? 0 : 0.6f * owner.Build.Thickness * (1 + owner.FarGrowth);
 
     /// <summary>Takes a limb from a figure and moves this object to the limb's current position.</summary>
     public void Take(Figure from, FigureLimb limb)

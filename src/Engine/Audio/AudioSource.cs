@@ -11,7 +11,7 @@ public sealed class AudioSource : Component
 {
     private double startedAt;
     private float startedFrom;
-    private float pitch = 1, turn = 1;
+    private float pitch = 1, variation = 1;
     private bool paused;
     private SoundClip? clip;
 
@@ -30,7 +30,7 @@ public sealed class AudioSource : Component
     public SoundClip[] Takes { get; set; } = [];
 
     /// <summary>Each play is up to this many semitones higher or lower, so that it isn't heard as the same sound again.</summary>
-    public float Wander { get; set; }
+    public float PitchVariation { get; set; }
 
     public float Volume { get; set; } = 1;
     public bool Loop { get; set; }
@@ -63,8 +63,8 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>The pitch of this play, with what it wandered.</summary>
-    public float HeardPitch => pitch * turn;
+    /// <summary>The pitch of this play, with its random variation.</summary>
+    public float HeardPitch => pitch * variation;
 
     /// <summary>How long one play lasts, in seconds.</summary>
     public float Length => (clip?.Length ?? 0) / HeardPitch;
@@ -115,7 +115,7 @@ public sealed class AudioSource : Component
     private void Vary()
     {
         if (Takes.Length > 1) Clip = Takes[(Math.Max(0, Array.IndexOf(Takes, clip)) + Rng.Effects.Range(1, Takes.Length)) % Takes.Length];
-        if (Wander > 0) turn = MathF.Pow(2, Rng.Effects.Range(-Wander, Wander) / 12);
+        if (PitchVariation > 0) variation = MathF.Pow(2, Rng.Effects.Range(-PitchVariation, PitchVariation) / 12);
     }
 
     public void Stop()
@@ -146,7 +146,7 @@ public sealed class AudioSource : Component
     public AudioSource CopySettings(AudioSource other)
     {
         (Clip, Volume, Loop, Pitch) = (other.clip, other.Volume, other.Loop, other.pitch);
-        (Takes, Wander, turn) = (other.Takes, other.Wander, 1);
+        (Takes, PitchVariation, variation) = (other.Takes, other.PitchVariation, 1);
         (Group, Priority, InWorld, NearDistance, FarDistance) =
             (other.Group, other.Priority, other.InWorld, other.NearDistance, other.FarDistance);
         return this;

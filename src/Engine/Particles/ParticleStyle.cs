@@ -39,7 +39,7 @@ public sealed record ParticleStyle
     public (float Time, int Count)[] Bursts { get; init; } = [];
 
     /// <summary>The maximum number of live particles.</summary>
-    public int Most { get; init; } = 100;
+    public int MaxCount { get; init; } = 100;
     public Between Life { get; init; } = 1;
 
     // ---- emitter shape ----
@@ -95,7 +95,7 @@ public sealed record ParticleStyle
     public bool PlaysSheet { get; init; }
 
     /// <summary>From 0 (covers what is behind, like smoke) to 1 (only adds light, like fire).</summary>
-    public float Shines { get; init; }
+    public float Additive { get; init; }
 
     /// <summary>How much the light of the scene counts: 1 for smoke and dust, 0 for fire and interface.</summary>
     public float Lit { get; init; }

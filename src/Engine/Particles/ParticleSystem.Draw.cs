@@ -36,7 +36,7 @@ public sealed partial class ParticleSystem
         var camera = list.Camera.Node;
         Vector3 right = camera.Right, up = camera.Up, eye = camera.Position;
         float scale = Style.StaysInWorld ? 1 : StyleScale;
-        uint surface = Pack.Unit(Style.Shines, Style.Lit, 0, 0);
+        uint surface = Pack.Unit(Style.Additive, Style.Lit, 0, 0);
         var center = Node.Position;
         float lowest = list.Camera.Orthographic ? float.MinValue : Floor - center.Y;
         foreach (ref readonly var particle in CollectionsMarshal.AsSpan(particles))

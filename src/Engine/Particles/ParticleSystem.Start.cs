@@ -8,7 +8,7 @@ public sealed partial class ParticleSystem
     /// <param name="age">How long ago in this step it was emitted, so that a fast emitter leaves a line, not clumps.</param>
     private void AddOne(float age)
     {
-        if (particles.Count >= Style.Most) return;
+        if (particles.Count >= Style.MaxCount) return;
         var random = Rng.Effects;
         var (place, way) = Begin(random);
         float scale = StyleScale;

@@ -18,7 +18,7 @@ public sealed partial class ParticleSystem : Drawable, IStep
         (Style, Material) = (style, material);
         // Allocate for the peak count now, because growing during a drive would allocate.
         float most = style.Rate * style.Life.High + style.Bursts.Sum(static burst => burst.Count) + 1;
-        particles.Capacity = (int)MathF.Min(style.Most, most);
+        particles.Capacity = (int)MathF.Min(style.MaxCount, most);
     }
 
     public ParticleStyle Style { get; }

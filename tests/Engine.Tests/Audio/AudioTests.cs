@@ -96,7 +96,8 @@ public sealed class AudioTests : SceneFixture, IDisposable
     [Fact]
     public void A_repeated_sound_takes_turns_and_wanders()
     {
-        var source = new Node("rifle").Add(new AudioSource { Clip = Tone(0.5f), Takes = [Tone(0.5f), Tone(0.4f), Tone(0.3f)], Wander = 2 });
+        SoundClip[] takes = [Tone(0.5f), Tone(0.4f), Tone(0.3f)];
+        var source = new Node("rifle").Add(new AudioSource { Clip = Tone(0.5f), Takes = takes, PitchVariation = 2 });
         var heard = new List<(SoundClip? Clip, float Pitch)>();
         for (int i = 0; i < 20; i++)
         {

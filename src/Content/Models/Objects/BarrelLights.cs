@@ -17,7 +17,7 @@ internal static class BarrelLights
         OpacityOverLife = Curve.Linear((0, 0), (0.3f, 0.7f), (1, 0)),
         ColorA = Color.Rgb(0xff4818),
         ColorB = Color.Rgb(0xff6a20),
-        Shines = 1,
+        Additive = 1,
     };
 
     public static void Register()

@@ -23,7 +23,7 @@ internal static class Flames
         EndTint = Color.Rgb(0xb04018),
         Spin = (-90, 90),
         Sheet = (Puffs.Cells, Puffs.Cells),
-        Shines = 0.25f,
+        Additive = 0.25f,
     };
 
     private static readonly ParticleStyle smoke = new()

@@ -126,7 +126,7 @@ public static partial class ObjectTemplates
     {
         AddTrigger(node, new Vector3(0.9f, 1.2f, 0.9f));
         AddBlob(node, 1.35f, 1.45f);
-        node.Add(new PropMesh("objects/barrel") { Grows = 0.4f });
+        node.Add(new PropMesh("objects/barrel") { FarGrowth = 0.4f });
         SoundAssets.AddSource(node, Hazards.Barrel);
         node.Add(new RoadObject_Barrel
         {
@@ -155,7 +155,7 @@ public static partial class ObjectTemplates
     {
         AddTrigger(node, new Vector3(1.3f, 0.5f, 1.3f));
         AddBlob(node, 1.9f, 1.9f);
-        new Node("Thing", node).Add(new PropMesh("objects/mine") { Grows = 0.8f });
+        new Node("Thing", node).Add(new PropMesh("objects/mine") { FarGrowth = 0.8f });
         node.Add(new RoadObject_Landmine
         {
             type = landmine,
@@ -196,7 +196,7 @@ public static partial class ObjectTemplates
         bool isCoin = type == powerup_coin;
         AddTrigger(node, new Vector3(1.7f, 2.2f, 1.7f));
         new Node("Thing", node) { LocalPosition = new Vector3(0, isCoin ? 1 : Floats, 0) }
-            .Add(new PropMesh("objects/" + model) { Grows = isCoin ? 0.5f : 0.9f, Sways = isCoin ? 38 : 16 });
+            .Add(new PropMesh("objects/" + model) { FarGrowth = isCoin ? 0.5f : 0.9f, SwingAngle = isCoin ? 38 : 16 });
         Beacon.Add(node, Color.Rgb(color), isCoin);
         node.Add(new RoadObject_PowerUp { type = type, softShadow = AddBlob(node, 1.9f, 1.9f), isColliderAlwaysActive = true });
     });

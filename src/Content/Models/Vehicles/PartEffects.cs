@@ -30,7 +30,7 @@ internal static class PartEffects
         Duration = 0.85f,
         Rate = 220,
         Bursts = [(0.84f, 90)],
-        Most = 260,
+        MaxCount = 260,
         Opening = 85,
         StaysInWorld = true,
         // Fast enough to leave the body, because the mounting points of sides and windows lie inside it.
@@ -41,7 +41,7 @@ internal static class PartEffects
         Stretch = 0.04f,
         ColorA = Color.Rgb(0xfff0c0) * 1.4f,
         ColorB = Color.Rgb(0xffa030) * 1.4f,
-        Shines = 1,
+        Additive = 1,
     };
 
     /// <summary>A torch runs along the seam, and ends in a burst as the purchase sounds.</summary>

@@ -37,7 +37,7 @@ internal static class TurretTemplates
     {
         Loops = true,
         Rate = 45,
-        Most = 140,
+        MaxCount = 140,
         Shape = ParticleShape.Box,
         Box = new Vector3(16, 3.5f, 18),
         Speed = (0.2f, 0.9f),

@@ -23,7 +23,7 @@ public sealed class Ceremony : Widget
         area.Own("old").Put(out oldBadge);
         Faded(area.Own("new")).Put(out newBadge);
         area.Halo(out var flash);
-        (flash.Grows, flash.Seconds) = (3, 0.6f);
+        (flash.Growth, flash.Seconds) = (3, 0.6f);
         sparks = area.Own("sparks").Burst(star_gold);
         (sparks.Count, sparks.Spread, sparks.Size, sparks.Speed, sparks.Seconds) = (22, 360, 44, 760, 1);
         player = Node.Get<AnimationPlayer>() ?? Node.Add(new AnimationPlayer());

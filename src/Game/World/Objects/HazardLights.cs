@@ -15,7 +15,7 @@ public sealed class HazardLights(Material dots) : Drawable
     private const float FlashesPerSecond = 2.2f;
 
     /// <summary>Half the size of a lamp's glow in metres, and what each metre of distance adds to it.</summary>
-    private const float Near = 0.14f, Grows = 0.0135f;
+    private const float LampRadius = 0.14f, RadiusPerMetre = 0.0135f;
 
     private static readonly Vector3 amber = new(1, 0.5f, 0.04f), amberInHaze = new(1, 0.3f, 0), red = new(1, 0.14f, 0.06f),
         core = new(1, 1, 0.95f);
@@ -64,7 +64,7 @@ public sealed class HazardLights(Material dots) : Drawable
         {
             float away = thing.Node.Position.Z - eye.Z;
             if (!thing.isActive || thing.IsHit || away < 0 || away > camera.Far) continue;
-            Mark(thing, (Near + Grows * away) * growth, 1 - Util.SmoothStep(away, 0.7f * camera.Far, 0.95f * camera.Far));
+            Mark(thing, (LampRadius + RadiusPerMetre * away) * growth, 1 - Util.SmoothStep(away, 0.7f * camera.Far, 0.95f * camera.Far));
         }
         if (corners.Count == 0) return;
         int count = corners.Count / 4 * 6;

@@ -109,11 +109,11 @@ public partial class RoadObject
 
     public virtual void DoDamage(float damage)
     {
-        // What rounding would leave of the last point must not keep a scraped grabber alive.
-        const float Nothing = 0.001f;
+        // Less health than this is a rounding error, which must not keep a grabber alive.
+        const float LeastHealth = 0.001f;
         lastDamageTime = (float)Clock.Time;
         health -= damage / ((ModeThatCounts()?.zombieHP ?? 0) + 1);
-        if (health < Nothing) health = 0;
+        if (health < LeastHealth) health = 0;
         ShowHealth();
         if (health <= 0) isHit = true;
     }

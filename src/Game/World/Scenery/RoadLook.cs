@@ -177,12 +177,12 @@ public readonly record struct RoadLook(
         if (hour == Hour.RainyNight || country is not (Road.eType.urban or Road.eType.forest)) return look;
         var land = (country == Road.eType.urban ? city : forest).In(season);
         if (hour == Hour.Noon) return land;
-        // What a land does to the light of noon, it does to that of every hour.
+        // City and forest are defined by their noon. Their difference from the desert's noon is applied to every other hour.
         return look with
         {
             Sky = look.Sky * land.Sky / desert.Sky,
             Ground = look.Ground * land.Ground / desert.Ground,
-            // Not both at once, which would hide blockades in a forest until it is too late.
+            // The thicker of both fogs, not their sum: that would hide blockades until it is too late.
             FogDistance = MathF.Min(look.FogDistance, land.FogDistance),
             Ridges = look.Ridges with { W = land.Ridges.W },
             Mesas = land.Mesas,

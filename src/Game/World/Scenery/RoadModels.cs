@@ -12,7 +12,7 @@ public sealed class RoadModels
     private static readonly Dictionary<string, RoadModels> loaded = [];
 
     /// <summary>By style (see <see cref="RoadStyles"/>).</summary>
-    private readonly List<RoadModel>[] variants = [.. Enumerable.Range(0, RoadStyles.Most).Select(static _ => new List<RoadModel>())];
+    private readonly List<RoadModel>[] variants = [.. Enumerable.Range(0, RoadStyles.Count).Select(static _ => new List<RoadModel>())];
     private int shown = -1;
 
     /// <summary>The next variant in turn; null if the pack has none for this road.</summary>
@@ -53,7 +53,7 @@ public sealed class RoadModels
         if (Renderer.DeviceName == "") return;
         var needed = Needed(list, styles);
         foreach (var (look, models) in loaded)
-            for (int style = 0; style < RoadStyles.Most; style++)
+            for (int style = 0; style < RoadStyles.Count; style++)
                 if (!needed.ContainsKey((look, style))) models.variants[style].Clear();
         RoadMaterials.Load();
         var missing = new List<(List<RoadModel> Variants, string Name)>();

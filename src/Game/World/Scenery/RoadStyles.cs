@@ -14,8 +14,8 @@ public enum DesertStyle { Mesas, Town, OilField, Canyon, Scrapyard, COUNT }
 /// <param name="seed">Null keeps to the first style of each kind.</param>
 public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
 {
-    /// <summary>The styles from here on are stretches with a place that one remembers, such as a crashed airliner.</summary>
-    public const int FirstPlace = (int)TunnelStyle.COUNT, Places = 40, Most = FirstPlace + Places;
+    /// <summary>The styles from here on are places: stretches with a landmark, such as a crashed airliner.</summary>
+    public const int FirstPlace = (int)TunnelStyle.COUNT, Places = 40, Count = FirstPlace + Places;
 
     /// <summary>The fewest stretches from one place to the next, and before the first: the opening shot passes some.</summary>
     private const int PlacesApart = 15, BeforePlace = 4;
@@ -51,15 +51,17 @@ public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
         int index = placed % list.Count;
         // The list repeats, so a tunnel at its beginning continues the one at its end.
         int tunnel = Math.Max((tunnels[index] > 0 ? tunnels[index] : tunnels[^1]) - 1, 0);
-        if (HasTunnel(list[index])) return (stage + tunnel % TunnelsInStage * 2) % (int)TunnelStyle.COUNT;
+        if (HasTunnel(list[index])) return (stage + 2 * (tunnel % TunnelsInStage)) % (int)TunnelStyle.COUNT;
         if (!IsDesert(list[index])) return 0;
         if (placed % PlaceCycle(list) == place) return PlaceOf(stage);
+        // A stage alternates between two different styles.
         const int Deserts = (int)DesertStyle.COUNT;
-        return (stage + placed / District % 2 * (1 + stage / Deserts % (Deserts - 1))) % Deserts;
+        int first = stage % Deserts, second = (first + 1 + stage / Deserts % (Deserts - 1)) % Deserts;
+        return placed / District % 2 == 0 ? first : second;
     }
 
     /// <summary>
-    /// The place comes again after so many stretches. They are some rounds through the list, and divide <see cref="Period"/>.
+    /// The number of stretches after which the place comes again: whole rounds through the list, and a divisor of <see cref="Period"/>.
     /// </summary>
     private static int PlaceCycle(IReadOnlyList<Road.eID> list) =>
         list.Count * (list.Count >= PlacesApart ? 1 : list.Count * 2 >= PlacesApart ? 2 : District);

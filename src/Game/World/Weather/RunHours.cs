@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 public static class RunHours
 {
     /// <summary>
-    /// Each chapter is a journey of several days, a line for each. No hour follows itself, not even from one day to the next.
+    /// The hour of each stage. A chapter is a journey of several days, each on a line of its own. No two successive stages share an hour.
     /// </summary>
     private static readonly Dictionary<eTier, Hour[]> story = new()
     {
@@ -24,7 +24,7 @@ public static class RunHours
             Dawn, Storm, Haze, Sunset, Moon,
             Noon, Smog, Storm, Sunset, Dusk,
         ],
-        // Into the fallen cities, whose smog lets little sun through.
+        // The cities lie in smog.
         [eTier.tier2] =
         [
             Sunset, Smog, Moon,
@@ -33,7 +33,6 @@ public static class RunHours
             Dawn, Haze, Smog, Dusk,
             Noon, Storm, Sunset, Smog,
         ],
-        // The forest makes its own weather.
         [eTier.tier3] =
         [
             Dusk, Moon,
@@ -42,7 +41,6 @@ public static class RunHours
             Haze, Noon, Sunset, Moon,
             Dawn, Storm, Smog, Moon,
         ],
-        // Everywhere at once, and in winter.
         [eTier.tier4] =
         [
             Dawn, Storm, Sunset, Moon,

@@ -20,7 +20,7 @@ public sealed class SeenFromAfar(RoadObject zombie, float grows) : Component, IL
     protected override void OnEnabled()
     {
         figure = Node.Get<Figure>() ?? throw new InvalidOperationException($"'{Node.Name}' has no figure");
-        figure.Grows = GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret ? 0 : grows;
+        figure.FarGrowth = GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret ? 0 : grows;
     }
 
     public void LateStep()

@@ -8,7 +8,9 @@ namespace Sorvik.Content;
 /// </summary>
 public static class MarkOutline
 {
-    /// <summary>A border between two bands, and where the paint begins and ends on it: shares of the picture, from its upper left.</summary>
+    /// <summary>
+    /// The border between two bands, and where the paint begins and ends on it. All are shares of the picture, from its upper left.
+    /// </summary>
     public readonly record struct Row(float Y, float Left, float Right);
 
     /// <summary>Fainter paint can't be seen on the road.</summary>

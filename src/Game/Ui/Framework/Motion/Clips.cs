@@ -31,7 +31,7 @@ public static partial class Clips
         .Scale("body", Ease.Smooth, (0, Size(1.7f)), (0.15f, Size(1)))
         .Fade((0, 1), (0.3f, 1), (0.4f, 0.15f), (0.5f, 1), (0.8f, 1), (0.9f, 0.15f), (1, 1), (1.3f, 1), (1.5f, 0));
 
-    /// <summary>Grows from its middle, and shrinks back into it.</summary>
+    /// <summary>Growth from its middle, and shrinks back into it.</summary>
     public static readonly TrackClip PopUp = new TrackClip(0.35f)
         .Scale("body", Ease.Smooth, (0, Size(0.4f)), (0.22f, Size(1.06f)), (0.35f, Size(1)))
         .Fade((0, 0), (0.12f, 1), (0.35f, 1));

@@ -13,7 +13,7 @@ public sealed class Halo : Component, IStep
     public float Seconds = 0.5f;
 
     /// <summary>Final scale, relative to the thing in its middle.</summary>
-    public float Grows = 1.25f;
+    public float Growth = 1.25f;
 
     public Color Color = Color.White;
 
@@ -47,7 +47,7 @@ public sealed class Halo : Component, IStep
             time = IsPlaying ? time % Seconds : -1;
         }
         float share = Math.Max(time, 0) / Seconds;
-        light.Node.LocalScale = new Vector3(new Vector2(float.Lerp(1, Grows, share)), 1);
+        light.Node.LocalScale = new Vector3(new Vector2(float.Lerp(1, Growth, share)), 1);
         light.Color = Color.WithAlpha(time < 0 ? 0 : Color.A * (1 - share) * Math.Min(1, share * 6));
     }
 }

@@ -39,7 +39,7 @@ public abstract partial class ChoicePopup<TSlot>
         RecomendedGradient = buttons.Plate(static (_, _) => new GlowPlate(), nameof(RecomendedGradient));
         (RecomendedGradient.Border, RecomendedGradient.Size) = (GlowPlate.Corner, new(buttons.Width, buttons.Height));
         RecomendedGradient.Color = GUI_2D.colDanger;
-        // Who goes on with something weak is warned by a quieter button beside the main one.
+        // With a weak selection, an upgrade button with a warning glow stands beside a smaller continue button.
         var rest = buttons.Inset(0);
         var upgrade = rest.CutLeft(ButtonsWidth * 0.4f, 10);
         weakGlow = upgrade.Plate(static (_, _) => new GlowPlate(), nameof(weakGlow));

@@ -46,7 +46,7 @@ public sealed partial class GUI_StartGame_Story
         lbl_recommendation_warning = warning.Inset(4, 2).Text("START_warning", TextRole.Body, TextAlign.Left);
     }
 
-    /// <summary>The road after the last stage has no missions: what is left to beat is the player himself.</summary>
+    /// <summary>The road after the last stage has no missions. In their place stand the player's own records.</summary>
     private static void PlaceRecords(Area panel)
     {
         panel.CutBottom(38, 8).Text("MAP_open_road", TextRole.Message.Soft);

@@ -28,7 +28,7 @@ public sealed partial class GUI_PVP_ScoreChanged
         lbl_score_lost = Sentence(news.Own(out goDown), TextStyles.NameRed, 90);
 
         var score = panel.CutTop(96, 0).CutBottom(64).Middle(190, 64).Own(out goScore);
-        score.Middle(90, 90).Halo(out psUpFlash).Grows = 3;
+        score.Middle(90, 90).Halo(out psUpFlash).Growth = 3;
         score.Text(out lbl_score, TextRole.Score.Gold.Leaning);
         psUpSparksAnim = score.At(0, -56, 10, 10).InFront("sparks").Burst(star_gold);
         (psUpSparksAnim.Count, psUpSparksAnim.Seconds, psUpSparksAnim.Size) = (6, 0.35f, 22);

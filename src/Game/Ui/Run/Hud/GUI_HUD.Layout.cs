@@ -151,7 +151,7 @@ public sealed partial class GUI_HUD : IFitsScreen
         dial.Halo(out ps_weapon_push);
         (ps_weapon_push.Loops, ps_weapon_push.Seconds, ps_weapon_push.Color) = (true, 0.9f, Color.Rgb(0xFFE27A));
         dial.Halo(out ps_weapon_active);
-        (ps_weapon_active.Loops, ps_weapon_active.Seconds, ps_weapon_active.Grows, ps_weapon_active.Color) =
+        (ps_weapon_active.Loops, ps_weapon_active.Seconds, ps_weapon_active.Growth, ps_weapon_active.Color) =
             (true, 0.12f, 1.1f, Color.Rgb(0xFF8A2A));
         dial.Plate(static (width, _) => new DialPlate(width / 2));
         dial.Own(out go_weapon_passive).Dial(out mesh_weapon, PlateColor.Orange);
@@ -169,7 +169,7 @@ public sealed partial class GUI_HUD : IFitsScreen
     {
         var gauge = place.Own(out go_beastmode);
         gauge.Halo(out ps_beastmode_active);
-        (ps_beastmode_active.Loops, ps_beastmode_active.Seconds, ps_beastmode_active.Grows, ps_beastmode_active.Color) =
+        (ps_beastmode_active.Loops, ps_beastmode_active.Seconds, ps_beastmode_active.Growth, ps_beastmode_active.Color) =
             (true, 0.35f, 1.3f, Color.Rgb(0xB8FF4A));
         gauge.Halo(out ps_beastmode_bigfill);
         ps_beastmode_bigfill.Color = Color.Rgb(0x9BE22A).WithAlpha(0.7f);

@@ -30,7 +30,7 @@ public sealed partial class GUI_Crate_Reward
         var crate = strip.Middle(area.Height, area.Height).Own(out goCrate);
         crate.Body().Icon(mysterybox_basic_large);
         crate.Inset(area.Height / 4).Halo(out var flash);
-        (flash.Color, flash.Grows) = (Color.Rgb(0xFFD890), 3);
+        (flash.Color, flash.Growth) = (Color.Rgb(0xFFD890), 3);
         var sparks = crate.Own("sparks").Burst(star_gold);
         (sparks.Adds, sparks.Spread, sparks.Count, sparks.Speed) = (true, 360, 16, 520);
         if (crate.Node.Get<AnimEvents>() == null) crate.Node.Add<AnimEvents>();
