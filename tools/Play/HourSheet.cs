@@ -14,7 +14,7 @@ public sealed class HourSheet(Step step, string folder, Action<string> photograp
     private const int Across = 5, High = 120, CardWide = 156, RunWide = 214, Gap = 6;
 
     /// <summary>
-    /// Here a desert stage's own place is in view. Whoever is wrecked or still in a tunnel is photographed after so many frames.
+    /// The metre at which a desert stage's own place is in view, and the frames after which a car that hasn't got there is photographed.
     /// </summary>
     private const float Metres = 370;
     private const float Ahead = 60;

@@ -29,7 +29,7 @@ public class TextFittingTests : GameFixture
         Assert.Equal(text.Replace('\t', ' ').Replace('\n', ' '), label.Text.Replace('\t', ' ').Replace('\n', ' '));
     }
 
-    /// <summary>The box is three Han letters wide. Needs the fonts that the README names.</summary>
+    /// <summary>The box is three Han letters wide. Needs the fonts that docs/developing.md names.</summary>
     [Theory]
     [InlineData("撞飞僵尸加油", "撞飞僵\n尸加油")]
     [InlineData("撞飞僵。加油", "撞飞\n僵。\n加油")]

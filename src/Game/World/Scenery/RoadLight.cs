@@ -122,8 +122,8 @@ public sealed class RoadLight : Component, ILateStep
     }
 
     /// <summary>
-    /// The look of the landscape half a <see cref="ChangeLength"/> ahead, so that the blend is half done at the border between two. Inside a
-    /// tunnel it is that of the landscape behind its end, if that road is placed already.
+    /// The look of the landscape half a <see cref="ChangeLength"/> ahead, so that a blend is half done at the border of two landscapes.
+    /// Inside a tunnel it is that of the landscape behind its end, if that road is placed already.
     /// </summary>
     private RoadLook LookAt(float z)
     {
