@@ -145,7 +145,7 @@ public static class PatternComposer
                 {
                     Supply.Coins => coinGroup,
                     Supply.Zombies => coinGroup + 1,
-                    _ => RoadObjectPatternElement.Alone
+                    _ => RoadObjectPatternElement.NoGroup
                 },
             };
             if (thing.Supply == Supply.Crushers) StandAside(element, strip);

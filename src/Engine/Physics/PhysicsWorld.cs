@@ -171,7 +171,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
     {
         var core = simulation.CreateRigidBody();
         core.BeginCollide += onContact;
-        ContactRoom.Make(core);
+        ContactLists.Preallocate(core);
         body.Created(core);
     }
 

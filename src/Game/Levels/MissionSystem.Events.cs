@@ -14,7 +14,7 @@ public static partial class MissionSystem
     /// <summary>Missions finished in this run. Their skulls are paid when the run is settled, because abandoning it undoes them.</summary>
     private static int unpaidMissions;
 
-    private static readonly bool[] toldFailed = new bool[GameMode.MissionSlots];
+    private static readonly bool[] reportedFailures = new bool[GameMode.MissionSlots];
 
     /// <param name="param">A negative value fails the missions that count this event.</param>
     /// <param name="isAddition">Adds to their progress, or replaces it.</param>
@@ -58,9 +58,9 @@ public static partial class MissionSystem
             if (isConfirmation) entry.checkedNegativeMissions[i] = true;
         }
         if (entry.IsMissionFinished(i)) OnMissionFinished(run, entry, i);
-        else if (entry.IsMissionFailed(i) && !toldFailed[i])
+        else if (entry.IsMissionFailed(i) && !reportedFailures[i])
         {
-            toldFailed[i] = true;
+            reportedFailures[i] = true;
             run.SetupZombieMarkersForMissions(null);
         }
     }

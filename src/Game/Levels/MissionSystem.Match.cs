@@ -69,7 +69,7 @@ public static partial class MissionSystem
         ingameParams = default;
         unpaidMissions = 0;
         lastScore = -1;
-        Array.Clear(toldFailed);
+        Array.Clear(reportedFailures);
     }
 
     /// <summary>From here on events count.</summary>

@@ -50,7 +50,7 @@ public sealed partial class GameLogic
         if (State == eState.waitToStart && vehicle is { } waiting)
         {
             _distance = MathF.Abs(waiting.Node.Position.Z);
-            HandOnDistance();
+            ReportDistance();
         }
         if (State is eState.inprogress or eState.endedFuel or eState.endedArmor)
         {
@@ -91,7 +91,7 @@ public sealed partial class GameLogic
         ScoreManager.Instance.OnDistanceTaken(gained);
         ScoreManager.Instance.Update();
         if (!inBeastMode && State == eState.inprogress) AddFuel(-FuelPerSecond(driven.maxFuel) * Clock.Delta);
-        HandOnDistance();
+        ReportDistance();
 
         MissionSystem.OnEvent(Mission.eType.Distance, gained, isAddition: true, checkDistanceReach: false);
         foreach (var tick in ticks) MissionSystem.OnEvent(tick, 1, isAddition: true, checkDistanceReach: true);
@@ -110,7 +110,7 @@ public sealed partial class GameLogic
     /// <summary>How long a full tank of this size lasts, without rage and pick-ups.</summary>
     public static float SecondsOf(float maxFuel) => maxFuel / FuelPerSecond(maxFuel);
 
-    private void HandOnDistance()
+    private void ReportDistance()
     {
         roadObjectGenerator?.SetDistanceTaken(_distance);
         gameMode?.OnDistanceTaken(DistanceReal);

@@ -12,15 +12,15 @@ public sealed partial class GameLogic
         int plays = Settings.GetInt("PlayOnLevel" + stage);
         Settings.Set("PlayOnLevel" + stage, plays + 1);
         AddToMean("AvgScoreOnLevel" + stage, score);
-        RaiseMost("MaxScoreOnLevel" + stage, score);
+        RaiseMaximum("MaxScoreOnLevel" + stage, score);
         AddToMean("AvgDistOnLevel" + stage, distance);
-        RaiseMost("MaxDistOnLevel" + stage, distance);
+        RaiseMaximum("MaxDistOnLevel" + stage, distance);
         Settings.Set("LastPlayedLevel", levelID);
         Settings.Set("LastPlayedTier", tier);
 
         void AddToMean(string key, int value) => Settings.Set(key, (value + plays * Settings.GetFloat(key)) / (plays + 1));
 
-        static void RaiseMost(string key, int value) => Settings.Set(key, Math.Max(Settings.GetInt(key), value));
+        static void RaiseMaximum(string key, int value) => Settings.Set(key, Math.Max(Settings.GetInt(key), value));
     }
 
     private static void CountBeastModes(int levelID, int count)

@@ -3,14 +3,14 @@ namespace Sorvik.Game;
 // Score, fuel and armor, which change only through these methods.
 public sealed partial class GameLogic
 {
-    private const float WorthALine = 100;
+    private const float LeastLoggedScore = 100;
 
     /// <summary>Adds to the score, with the bonuses of vehicle and stage. Nothing counts in the start zone.</summary>
     public void AddScore(float add)
     {
         if (DistanceReal <= 0) return;
         // Logged only for developers, because building the line allocates.
-        if (add > WorthALine && DEBUG_Game.IsDebugEnabled()) Debug.Log("ADD SCORE - " + add);
+        if (add > LeastLoggedScore && DEBUG_Game.IsDebugEnabled()) Debug.Log("ADD SCORE - " + add);
         add *= (vehicle?._extraScoreMultiplier ?? 1) * (1 + (gameMode?.scoreMultiplier ?? 0) / 100f);
         _score += add;
         MissionSystem.OnEvent(Mission.eType.Score, add, isAddition: true, checkDistanceReach: false);

@@ -156,7 +156,7 @@ public sealed partial class Vehicle
     private void RunOver(RoadObject.eRoadObjectType type)
     {
         lastHitZombie = Node.Position.Z;
-        vehicleModel.Soil();
+        vehicleModel.AddBlood();
         GameLogic.Instance?.AddKill(1, type);
         if (vehiclePhysics.isGrounded) ScoreManager.Instance.OnZombieKilled();
         else ScoreManager.Instance.OnZombieJumped();

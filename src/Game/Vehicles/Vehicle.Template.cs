@@ -7,16 +7,15 @@ namespace Sorvik.Game;
 public sealed partial class Vehicle
 {
     /// <summary>The mass and the chase camera of a vehicle type; its other stats are in the catalogue.</summary>
-    /// <param name="Mass">In kilograms.
-    /// A heavier vehicle stops bouncing sooner, and grabbers and blasts move it less.</param>
+    /// <param name="Mass">In kilograms. A heavier vehicle stops bouncing sooner, and grabbers and blasts move it less.</param>
     /// <param name="Camera">The camera's offset from the vehicle.</param>
     /// <param name="Angle">The camera's downward pitch in degrees.</param>
-    private sealed record Temper(float Mass, Vector3 Camera, float Angle);
+    private sealed record DrivingTraits(float Mass, Vector3 Camera, float Angle);
 
     // Each camera is as near as possible: a standing car is fully visible, and at speed it fills at most a sixth of the width.
-    private static readonly Temper ordinary = new(10000, new(0, 4, -8.25f), 13.5f);
+    private static readonly DrivingTraits ordinary = new(10000, new(0, 4, -8.25f), 13.5f);
 
-    private static readonly Dictionary<eVehicle, Temper> tempers = new()
+    private static readonly Dictionary<eVehicle, DrivingTraits> traitsByType = new()
     {
         [eVehicle.mustang] = new(10000, new(0, 3.9f, -8.05f), 13.5f),
         [eVehicle.ferrari] = new(10000, new(0, 3.9f, -8.15f), 13.5f),
@@ -35,19 +34,19 @@ public sealed partial class Vehicle
     public static Vehicle AddRules(Node node, eVehicle type)
     {
         var look = node.Get<VehicleLook>() ?? throw new InvalidOperationException($"The model of '{type}' has no look");
-        var temper = tempers.GetValueOrDefault(type, ordinary);
+        var traits = traitsByType.GetValueOrDefault(type, ordinary);
         (node.Tag, node.Layer) = ("Vehicle", Layers.Find("Vehicle"));
         look.Body.Add(PartClips.MakeBodyPlayer());
 
         PartDummy[] dummies = [.. look.Mounts.Select(static mount => mount.Node.Add(PartDummy.For(mount.Placement)))];
         Node[] wheels = [.. look.Mounts.Where(static mount => mount.Placement == ePartPlacement.Wheel).Select(static mount => mount.Node)];
-        AddBody(node, wheels, temper.Mass);
+        AddBody(node, wheels, traits.Mass);
 
         var vehicle = new Vehicle
         {
             vType = type,
-            cameraOffset = temper.Camera,
-            cameraAngle = temper.Angle,
+            cameraOffset = traits.Camera,
+            cameraAngle = traits.Angle,
             vehiclePhysics = node.Add<VehiclePhysics>(),
             vehicleModel = node.Add(new VehicleModel
             {

@@ -185,7 +185,7 @@ internal sealed unsafe class TriangleSieve
         var sources = piece.Soft.Sources[piece.Soft.Clusters[piece.Cluster].FirstVertex..];
         var vertices = piece.Mesh.Vertices;
         var to = vertexTarget + piece.FirstVertex;
-        for (int i = 0; i < piece.VertexCount; i++) to[i] = Posed.Move(vertices[sources[kept[i]]], copy);
+        for (int i = 0; i < piece.VertexCount; i++) to[i] = SoftVertexShader.Run(vertices[sources[kept[i]]], copy);
         var index = indexTarget + piece.FirstCorner;
         var corners = kept.Slice(SoftMesh.MaxVertices, piece.CornerCount);
         for (int i = 0; i < corners.Length; i++) index[i] = (uint)(piece.FirstVertex + corners[i]);

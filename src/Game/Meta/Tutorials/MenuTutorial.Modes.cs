@@ -42,8 +42,8 @@ public static partial class MenuTutorial
             case 1 when screens.Get<GUI_Endurance>() is { } list:
                 freezescrollers = true;
                 return AtCard("Select the first daily Uvideriv.", list.GetEndurancePanel());
-            case 2: return OnWithTheCar(screens);
-            case 3: return OnWithTheWeapon(screens);
+            case 2: return AtCarContinue(screens);
+            case 3: return AtWeaponContinue(screens);
             case 4 when screens.GetActualGUI() is GUI_Endurance_Info { goStart.ActiveSelf: true } info:
                 return AtStart(KillThemAll, info.goStart);
             default: return null;
@@ -58,7 +58,7 @@ public static partial class MenuTutorial
                 freezescrollers = true;
                 return AtTile("Select the new gameplay mode: Challenge", hub.btnChallenge);
             case 1: return AtCard("Select your first challenge.", screens.Get<GUI_Challenge>()?.GetChallengePanel());
-            case 2: return OnWithTheCar(screens);
+            case 2: return AtCarContinue(screens);
             case 3 when screens.GetActualGUI() is GUI_StartGame_Challenge start:
                 return AtStart("Are you ready to beat your first challenge?", start.go_start);
             default: return null;
@@ -75,7 +75,7 @@ public static partial class MenuTutorial
             case 1:
                 return AtCard("Select the first level. You don't need your own car here but you have to bring your Turret Rifle gun.",
                     screens.Get<GUI_Turret>()?.GetTurretPanel());
-            case 2: return OnWithTheWeapon(screens);
+            case 2: return AtWeaponContinue(screens);
             case 3 when screens.GetActualGUI() is GUI_StartGame_Turret start: return AtStart(KillThemAll, start.go_start);
             default: return null;
         }
@@ -92,12 +92,13 @@ public static partial class MenuTutorial
 
     private static IEnumerator<Wait>? AtCard(string text, Component? card) => Point(text, card, LongFrame, (200, 125), (10, 15));
 
-    private static IEnumerator<Wait>? OnWithTheCar(GUI_2D screens) => GoOn((screens.GetActualGUI() as GUI_CarSelect_Popup)?.goContinue);
+    private static IEnumerator<Wait>? AtCarContinue(GUI_2D screens) =>
+        AtContinue((screens.GetActualGUI() as GUI_CarSelect_Popup)?.goContinue);
 
-    private static IEnumerator<Wait>? OnWithTheWeapon(GUI_2D screens) =>
-        screens.GetActualGUI() is GUI_WeaponSelect_Popup { goContinue.ActiveSelf: true } weapons ? GoOn(weapons.goContinue) : null;
+    private static IEnumerator<Wait>? AtWeaponContinue(GUI_2D screens) =>
+        screens.GetActualGUI() is GUI_WeaponSelect_Popup { goContinue.ActiveSelf: true } weapons ? AtContinue(weapons.goContinue) : null;
 
-    private static IEnumerator<Wait>? GoOn(Node? button) =>
+    private static IEnumerator<Wait>? AtContinue(Node? button) =>
         Point("Let's continue.", button, LongFrame, (0, 125), (10, 15));
 
     /// <summary>The last step of an introduction, which unfreezes the lists.</summary>

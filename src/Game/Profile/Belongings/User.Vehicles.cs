@@ -38,12 +38,12 @@ public static partial class User
         foreach (var (vehicle, vsd) in _vehicles)
         {
             if (VehicleDatas.GetVehicleDatas(vehicle) is not { } datas) continue;
-            vsd.fuelLevel = Lower(vsd.fuelLevel, datas.GetFuelUpgradeValues(vsd.evolveLevel)?.Count);
-            vsd.armorLevel = Lower(vsd.armorLevel, datas.GetArmorUpgradeValues(vsd.evolveLevel)?.Count);
+            vsd.fuelLevel = CapLevel(vsd.fuelLevel, datas.GetFuelUpgradeValues(vsd.evolveLevel)?.Count);
+            vsd.armorLevel = CapLevel(vsd.armorLevel, datas.GetArmorUpgradeValues(vsd.evolveLevel)?.Count);
         }
     }
 
-    private static int Lower(int level, int? count) => count is null or 0 ? level : Math.Min(level, count.Value - 1);
+    private static int CapLevel(int level, int? count) => count is null or 0 ? level : Math.Min(level, count.Value - 1);
 
     /// <summary>
     /// Before a run: selects a vehicle that the mode allows and the player owns, if he has one. One that he has chosen before comes first.

@@ -46,8 +46,8 @@ public static partial class User
         foreach (var (weapon, wsd) in _weapons)
         {
             if (WeaponDatas.GetDatas(weapon) is not { } datas) continue;
-            wsd.cooldownLevel = Lower(wsd.cooldownLevel, datas.GetCooldownUpgradeValues(wsd.evolveLevel)?.Count);
-            wsd.damageLevel = Lower(wsd.damageLevel, datas.GetDamageUpgradeValues(wsd.evolveLevel)?.Count);
+            wsd.cooldownLevel = CapLevel(wsd.cooldownLevel, datas.GetCooldownUpgradeValues(wsd.evolveLevel)?.Count);
+            wsd.damageLevel = CapLevel(wsd.damageLevel, datas.GetDamageUpgradeValues(wsd.evolveLevel)?.Count);
         }
     }
 

@@ -50,9 +50,9 @@ public sealed class PVPSaveData(int id)
     };
 
     /// <summary>The factor on the next opponent's score. It rises with each win and falls with each defeat.</summary>
-    public float GetWinningHelper() => Bound(_winningHelper);
+    public float GetWinningHelper() => ClampFactor(_winningHelper);
 
-    public void AddWinningHelper(float value) => _winningHelper = Bound(_winningHelper + value);
+    public void AddWinningHelper(float value) => _winningHelper = ClampFactor(_winningHelper + value);
 
-    private static float Bound(float factor) => Math.Clamp(factor, Math.Min(GameDatas.PVP_CHEATER_MINIMUM / 100f, 1), 1);
+    private static float ClampFactor(float factor) => Math.Clamp(factor, Math.Min(GameDatas.PVP_CHEATER_MINIMUM / 100f, 1), 1);
 }

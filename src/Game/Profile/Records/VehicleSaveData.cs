@@ -59,12 +59,12 @@ public sealed class VehicleSaveData
     public void CheckValues(eVehicle vID)
     {
         if (VehicleDatas.GetVehicleDatas(vID) is not { } datas) return;
-        armorLevel = Bound(armorLevel, datas.GetArmorUpgradeValues(evolveLevel)?.Count);
-        fuelLevel = Bound(fuelLevel, datas.GetFuelUpgradeValues(evolveLevel)?.Count);
-        evolveLevel = Bound(evolveLevel, datas.evolveRequirement?.Count);
+        armorLevel = ClampLevel(armorLevel, datas.GetArmorUpgradeValues(evolveLevel)?.Count);
+        fuelLevel = ClampLevel(fuelLevel, datas.GetFuelUpgradeValues(evolveLevel)?.Count);
+        evolveLevel = ClampLevel(evolveLevel, datas.evolveRequirement?.Count);
     }
 
-    internal static int Bound(int level, int? count) => count is null or 0 ? level : Math.Clamp(level, 0, count.Value - 1);
+    internal static int ClampLevel(int level, int? count) => count is null or 0 ? level : Math.Clamp(level, 0, count.Value - 1);
 
     public int GetVehicleParameterValue(eVehicleParameters p) => p switch
     {

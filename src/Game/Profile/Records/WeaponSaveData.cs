@@ -38,8 +38,8 @@ public sealed class WeaponSaveData(ePartType partType)
     public void CheckValues(ePartType partType)
     {
         if (WeaponDatas.GetDatas(partType) is not { } datas) return;
-        cooldownLevel = VehicleSaveData.Bound(cooldownLevel, datas.GetCooldownUpgradeValues(evolveLevel)?.Count);
-        damageLevel = VehicleSaveData.Bound(damageLevel, datas.GetDamageUpgradeValues(evolveLevel)?.Count);
-        evolveLevel = VehicleSaveData.Bound(evolveLevel, datas.evolveRequirement?.Count);
+        cooldownLevel = VehicleSaveData.ClampLevel(cooldownLevel, datas.GetCooldownUpgradeValues(evolveLevel)?.Count);
+        damageLevel = VehicleSaveData.ClampLevel(damageLevel, datas.GetDamageUpgradeValues(evolveLevel)?.Count);
+        evolveLevel = VehicleSaveData.ClampLevel(evolveLevel, datas.evolveRequirement?.Count);
     }
 }

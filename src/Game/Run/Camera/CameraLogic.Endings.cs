@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 public sealed partial class CameraLogic
 {
     /// <summary>The closest that these shots come to the edge of the road. Behind it stand walls, trees and rails.</summary>
-    private const float OffTheEdge = 0.5f;
+    private const float EdgeMargin = 0.5f;
 
     private const float WreckAside = 10, WreckHeight = 1.5f, SideChangesPerSecond = 1.2f;
 
@@ -84,17 +84,17 @@ public sealed partial class CameraLogic
     }
 
     private float OnTheRoad(float x) => vehicle?.vehiclePhysics is { } driven
-        ? Math.Clamp(x, driven.roadLeft + OffTheEdge, driven.roadRight - OffTheEdge)
+        ? Math.Clamp(x, driven.roadLeft + EdgeMargin, driven.roadRight - EdgeMargin)
         : x;
 
-    // ---- what comes between ----
+    // ---- things between the camera and the car ----
 
     /// <summary>
-    /// The share of its size at which a thing on the road is drawn: what comes between the lens and the car that a shot is about shrinks
-    /// away, because a thrown bus would fill the picture.
+    /// The scale at which to draw a thing on the road, from 0 to 1. In the shots that end a run, whatever comes between the camera and the
+    /// car shrinks away: a thrown bus would fill the picture.
     /// </summary>
     /// <param name="low">The thing's box in its own space, from this corner to <paramref name="high"/>.</param>
-    public float ShareOf(Node thing, Vector3 low, Vector3 high)
+    public float VisibleScale(Node thing, Vector3 low, Vector3 high)
     {
         const float AtLens = 0.5f, AtCar = 1.2f, Fades = 1.6f, Car = 2.5f;
         const int Steps = 6;

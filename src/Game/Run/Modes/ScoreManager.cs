@@ -15,7 +15,7 @@ public sealed class ScoreManager
     public const float COMBO_MUL = 200;
 
     /// <summary>Kills at most this many seconds apart count as one multi-kill.</summary>
-    private const float AtOnce = 0.2f;
+    private const float MultiKillGap = 0.2f;
 
     public enum eType
     {
@@ -108,8 +108,8 @@ public sealed class ScoreManager
     /// <summary>Called in every frame in which the vehicle advanced.</summary>
     public void Update()
     {
-        if (zombie_kills > 0 && Clock.Time - last_zombie_kill_time > AtOnce) Close(ref zombie_kills, 5, eType.zombie_kill_combo);
-        if (zombie_slices > 0 && Clock.Time - last_zombie_slice_time > AtOnce) Close(ref zombie_slices, 2, eType.zombie_slice_combo);
+        if (zombie_kills > 0 && Clock.Time - last_zombie_kill_time > MultiKillGap) Close(ref zombie_kills, 5, eType.zombie_kill_combo);
+        if (zombie_slices > 0 && Clock.Time - last_zombie_slice_time > MultiKillGap) Close(ref zombie_slices, 2, eType.zombie_slice_combo);
     }
 
     private void Close(ref int zombies, int needed, eType type)

@@ -31,7 +31,7 @@ public sealed partial class VehiclePhysics
         {
             if (!isGrounded) Land();
             groundAngles = hit.Node.Euler;
-            jumpAngle = Folded(groundAngles.X);
+            jumpAngle = SteepnessOf(groundAngles.X);
             float slope = MathF.Tan(groundAngles.X * Angles.ToRadians);
             heightOverGround = height - hit.Point.Y - slope * (hit.Point.Z - tr.Position.Z);
             vehicle.vehicleEffects?.SetSoftShadow(hit.Point.Y, height - hit.Point.Y, groundAngles.X);
@@ -46,7 +46,7 @@ public sealed partial class VehiclePhysics
     private void TakeOff()
     {
         isGrounded = false;
-        jumpAngle = Folded(groundAngles.X);
+        jumpAngle = SteepnessOf(groundAngles.X);
         jumpForce = Math.Clamp(currentSpeed, 0, 60) * jumpAngle * 0.006f;
         jumpForceAcc = 0;
         vehicle.vehicleEffects?.EnableWheelSmokes(false);
@@ -80,6 +80,6 @@ public sealed partial class VehiclePhysics
         ScoreManager.Instance.OnJumpOver();
     }
 
-    /// <summary>Uphill slopes read as 350 degrees, downhill ones as 10: both are 10 here.</summary>
-    private static float Folded(float angle) => angle > 180 ? 360 - angle : angle;
+    /// <summary>How steep a slope is, uphill or downhill. Euler angles give an uphill slope of 10 degrees as 350.</summary>
+    private static float SteepnessOf(float angle) => angle > 180 ? 360 - angle : angle;
 }

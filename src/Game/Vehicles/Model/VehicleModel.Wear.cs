@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 // Blood and damage on the paint, and the brake and head lamps.
 public sealed partial class VehicleModel
 {
-    private const float BloodOfOne = 0.03f, LampsGlowFor = 0.25f, BurnsOutIn = 0.5f;
+    private const float BloodPerZombie = 0.03f, LampsGlowFor = 0.25f, BurnsOutIn = 0.5f;
 
     /// <summary>The materials that show blood, damage and lamps; set on the template.</summary>
     public VehicleLook? look;
@@ -13,9 +13,9 @@ public sealed partial class VehicleModel
     private float blood, lastSpeed, braking, burnt;
 
     /// <summary>Adds blood after a zombie was run over.</summary>
-    public void Soil()
+    public void AddBlood()
     {
-        if (User.IsGoreModeEnabled) blood = MathF.Min(blood + BloodOfOne, 1);
+        if (User.IsGoreModeEnabled) blood = MathF.Min(blood + BloodPerZombie, 1);
     }
 
     /// <summary>Takes the soot off a wreck whose model is switched off. Scratches and blood stay.</summary>

@@ -63,7 +63,7 @@ public sealed class PropMesh : Drawable
             float away = matrix.Translation.Z - list.Camera.Node.Position.Z;
             matrix = Matrix4x4.CreateScale(1 + FarGrowth * Util.SmoothStep(away, GrowthFrom, FullGrowthAt)) * matrix;
         }
-        float share = CameraLogic.Instance?.ShareOf(Node, fine.Low, fine.High) ?? 1;
+        float share = CameraLogic.Instance?.VisibleScale(Node, fine.Low, fine.High) ?? 1;
         if (share == 0) return;
         if (share < 1)
             matrix = Matrix4x4.CreateTranslation(-fine.Center) * Matrix4x4.CreateScale(share) * Matrix4x4.CreateTranslation(fine.Center)

@@ -112,14 +112,14 @@ public partial class RoadObject
         // Less health than this is a rounding error, which must not keep a grabber alive.
         const float LeastHealth = 0.001f;
         lastDamageTime = (float)Clock.Time;
-        health -= damage / ((ModeThatCounts()?.zombieHP ?? 0) + 1);
+        health -= damage / ((ModeOfRun()?.zombieHP ?? 0) + 1);
         if (health < LeastHealth) health = 0;
         ShowHealth();
         if (health <= 0) isHit = true;
     }
 
     /// <summary>The game mode whose zombieHP factor applies to every road object.</summary>
-    private static GameMode? ModeThatCounts() => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.pvp
+    private static GameMode? ModeOfRun() => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.pvp
         ? PvPManager.gameMode
         : MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId);
 

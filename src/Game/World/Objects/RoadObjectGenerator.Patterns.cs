@@ -181,7 +181,7 @@ public sealed partial class RoadObjectGenerator
 
     private static bool Appears(RoadObjectPattern pattern, RoadObjectPatternElement element) => element.group switch
     {
-        RoadObjectPatternElement.Alone => Rng.Game.Value * 100 <= element.probability,
+        RoadObjectPatternElement.NoGroup => Rng.Game.Value * 100 <= element.probability,
         >= 0 => pattern.CanSpawnGroupID(element.group),
         _ => false,
     };

@@ -83,7 +83,7 @@ public sealed class RoadObjectPattern
 public class RoadObjectPatternElement
 {
     /// <summary>The <see cref="group"/> of an element that rolls its own probability.</summary>
-    public const int Alone = -1;
+    public const int NoGroup = -1;
 
     public RoadObject.eRoadObjectType type = RoadObject.eRoadObjectType.zombie_normal;
 
@@ -94,7 +94,7 @@ public class RoadObjectPatternElement
     /// <summary>In percent; counts only without a group.</summary>
     public float probability = 100;
 
-    public int group = Alone;
+    public int group = NoGroup;
 
     /// <summary>True to keep the rotation given here; otherwise the object may turn at random.</summary>
     public bool isFixedRotation;

@@ -116,7 +116,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
     }
 
     /// <summary>Scatters the zombie's limbs.</summary>
-    protected void GoToPieces() => FlyingLimbs.Instance?.Scatter(randomizer.Figure);
+    protected void ScatterLimbs() => FlyingLimbs.Instance?.Scatter(randomizer.Figure);
 
     protected void Show(eParticle effect) => ParticleManager.Instance?.MakeParticle(effect, Node.Position, Quaternion.Identity);
 }

@@ -111,7 +111,7 @@ public sealed partial class RoadObject_ZombieFat
         Report(Mission.eType.ShootXFatZombies);
         victim.ReportKill();
         Victim.ReportShot();
-        victim.EnrageByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
+        victim.FillBeastBarByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
         if (User.IsGoreModeEnabled) Explode(victim);
     }
 
@@ -127,14 +127,14 @@ public sealed partial class RoadObject_ZombieFat
         if (isExploded) return;
         DieOfBlast(victim, dir, force, asShoot);
         if (asShoot) Report(Mission.eType.ShootXFatZombies);
-        victim.Enrage(GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
+        victim.FillInactiveBeastBar(GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
         Explode(victim);
     }
 
     private void Explode(Victim victim)
     {
         ParticleManager.Instance?.MakeParticle(eParticle.CrusherExplode, victim.Place, Quaternion.Identity);
-        GoToPieces();
+        ScatterLimbs();
         Deactivate();
     }
 }

@@ -125,7 +125,7 @@ public sealed partial class RoadObject_ZombieJumper
     {
         if (!User.IsGoreModeEnabled) return;
         ParticleManager.Instance?.MakeParticle(eParticle.JumperExplode, place, Quaternion.Identity);
-        if (isActive) GoToPieces();
+        if (isActive) ScatterLimbs();
         Deactivate();
     }
 

@@ -151,7 +151,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
             PlaceShadow(force: false);
             yield return Wait.Frame;
         }
-        ExplainItself();
+        ShowFirstGrabberTutorial();
         SetState(Clinging);
     }
 
@@ -164,7 +164,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
         screaming.Start(this);
     }
 
-    private static void ExplainItself()
+    private static void ShowFirstGrabberTutorial()
     {
         if (User.IsCompletedTutorial(MenuTutorial.eID.jumpeZombie) || User.ActualTutorialId != MenuTutorial.eID.none) return;
         User.ActualTutorialId = MenuTutorial.eID.jumpeZombie;

@@ -96,7 +96,7 @@ public partial class RoadObject_ZombieNormal
             vehicle.vehicleModel.OnZombieSplash();
             Sound(fx_Game_Hit_Splash_Zombie_01, 5);
             PlayBigVehicleCollisionEffect();
-            GoToPieces();
+            ScatterLimbs();
             if (!run.IsPlayingIntro && CameraLogic.Instance?.mainCamera is { } camera
                 && Vector3.Distance(camera.Node.Position, victim.Place) < 45) CameraBlood.instance?.PlayBloodShot();
             Deactivate();
@@ -111,7 +111,7 @@ public partial class RoadObject_ZombieNormal
     {
         Sound(fx_Game_Hit_Splash_Zombie_01, 5);
         PlayBigVehicleCollisionEffect();
-        GoToPieces();
+        ScatterLimbs();
         Deactivate();
     }
 

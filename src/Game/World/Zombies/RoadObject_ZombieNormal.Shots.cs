@@ -87,7 +87,7 @@ public partial class RoadObject_ZombieNormal
         if (!IsTurret)
         {
             PlayBigVehicleCollisionEffect();
-            GoToPieces();
+            ScatterLimbs();
             Deactivate();
             return;
         }
@@ -112,7 +112,7 @@ public partial class RoadObject_ZombieNormal
             Report(Mission.eType.ShootXJumpers);
         victim.ReportKill();
         Victim.ReportShot(canBeHeadshot);
-        victim.EnrageByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
+        victim.FillBeastBarByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
     }
 
     /// <summary>Called for a headshot, which only the turret's aimed shots can score.</summary>
@@ -171,7 +171,7 @@ public partial class RoadObject_ZombieNormal
         RagdollMode(true, Torn);
         if (isExploded) return;
         DieOfBlast(victim, dir, force, asShoot);
-        victim.Enrage(GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
+        victim.FillInactiveBeastBar(GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
     }
 
     public override void RagdollMode(bool enable, int mode)

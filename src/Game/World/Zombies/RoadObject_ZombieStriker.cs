@@ -113,7 +113,7 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
         DoDamage(damage);
         if (!isHit) return;
         OnHit(eCollisionObject.bullet, victim.Place);
-        victim.EnrageByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_STRIKER);
+        victim.FillBeastBarByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_STRIKER);
         Report(Mission.eType.ShootXStriker);
     }
 

@@ -69,13 +69,13 @@ public readonly record struct Victim(Vector3 Place, bool IsMarked, RoadObject.eR
     public void FillBeastBar(float fill) => Killer?.vehiclePhysics.AddBeastModeProgress(fill, Place, force: false);
 
     /// <summary>Like <see cref="FillBeastBar"/>, but not during beast mode.</summary>
-    public void Enrage(float fill)
+    public void FillInactiveBeastBar(float fill)
     {
         if (Killer is { vehiclePhysics.IsInBeastMode: false }) FillBeastBar(fill);
     }
 
-    /// <summary>Like <see cref="Enrage"/>, with the equipped weapon's bonus.</summary>
-    public void EnrageByShot(float fill) => Enrage(fill * (1 + (Killer?.GetEquipedWeapon()?.BeastModePlus ?? 0) / 100));
+    /// <summary>Like <see cref="FillInactiveBeastBar"/>, with the equipped weapon's bonus.</summary>
+    public void FillBeastBarByShot(float fill) => FillInactiveBeastBar(fill * (1 + (Killer?.GetEquipedWeapon()?.BeastModePlus ?? 0) / 100));
 
     public static void Count(Mission.eType happened, float value) =>
         MissionSystem.OnEvent(happened, value, isAddition: true, checkDistanceReach: false);

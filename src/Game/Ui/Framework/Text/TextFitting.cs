@@ -9,10 +9,10 @@ namespace Sorvik.Game;
 internal static class TextFitting
 {
     /// <summary>The step by which each attempt is smaller, in units, and the smallest legible size.</summary>
-    private const float Step = 2, Least = 8;
+    private const float Step = 2, SmallestSize = 8;
 
     /// <summary>Chinese and Japanese letters may be so much smaller before a word is torn.</summary>
-    private const float LeastForPhrases = 0.85f;
+    private const float LeastShareForPhrases = 0.85f;
 
     private static char[] candidate = new char[256];
 
@@ -22,14 +22,14 @@ internal static class TextFitting
         label.Set(text);
         if (Fits(label, width, height)) return;
         if (LineBreaks.IsEastAsian(text) &&
-            (FitEvenly(label, text, width, height, largest * LeastForPhrases, wholePhrases: true) ||
+            (FitEvenly(label, text, width, height, largest * LeastShareForPhrases, wholePhrases: true) ||
             FitEvenly(label, text, width, height, largest, wholePhrases: false))) return;
         label.Set(text);
         while (!Fits(label, width, height))
         {
             Break(label, text, width);
-            if (Fits(label, width, height) || label.Size <= Least) return;
-            label.Size = Math.Max(Least, label.Size - Step);
+            if (Fits(label, width, height) || label.Size <= SmallestSize) return;
+            label.Size = Math.Max(SmallestSize, label.Size - Step);
             label.Set(text);
         }
     }

@@ -99,11 +99,11 @@ public sealed partial class GUI_TopBar : IFitsScreen
         var chest = Sign(mapSign, nameof(goChestAvailable), mysterybox_gold, out _);
         goChestAvailable = chest.Node;
         chest.At(14, -12, 44, 24).Text(out lbl_chestCount, TextRole.SmallValue);
-        attentionAnim = Swaps(map.Node, nameof(goAttention));
+        attentionAnim = SignSwapper(map.Node, nameof(goAttention));
 
         var moreSign = Attention(more, out goMoreAttention, "TAB_more");
         Sign(moreSign, "achievement", icon_achievement, out _);
-        moreAttentionAnim = Swaps(more.Node, nameof(goMoreAttention));
+        moreAttentionAnim = SignSwapper(more.Node, nameof(goMoreAttention));
 
         var install = garage.Inset(16, 5).CutBottom(12, 0).Own(nameof(goCarPartInstall));
         install.Bar(out pbCarPartInstall, PlateColor.Yellow);
@@ -150,7 +150,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
     }
 
     /// <summary>Turns the tab over to its sign and back, and rests in between.</summary>
-    private static AnimationPlayer Swaps(Node tab, string sign)
+    private static AnimationPlayer SignSwapper(Node tab, string sign)
     {
         if (tab.Get<AnimationPlayer>() is { } known) return known;
         Vector3 open = Vector3.One, edge = new(1, 0, 1);

@@ -53,7 +53,7 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
         if (!inputEnabled) yield break;
         if (User.GetTimerSaveData(eTimerType.explore) is { } other)
         {
-            yield return Await(TellOf(other));
+            yield return Await(ShowRunningExpedition(other));
             yield break;
         }
         Begin(bonus: 0);
@@ -63,7 +63,7 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
     public IEnumerator<Wait> OnStartVideo()
     {
         if (!inputEnabled) yield break;
-        if (User.GetTimerSaveData(eTimerType.explore) is { } other) yield return Await(TellOf(other));
+        if (User.GetTimerSaveData(eTimerType.explore) is { } other) yield return Await(ShowRunningExpedition(other));
         else if (isFree) yield return Await(OnStartVideoEnded());
         else
         {
@@ -89,7 +89,7 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
     }
 
     /// <summary>There is only one expedition at a time.</summary>
-    private static IEnumerator<Wait> TellOf(TimerSaveData other)
+    private static IEnumerator<Wait> ShowRunningExpedition(TimerSaveData other)
     {
         if (other.GetRechargeCountdown() > 0) yield return Await(GUI_TimerInProgress.Open(other, selfSpeedUp: true));
         else if (MissionSystem.GetLevel(eTier.gm_explore, other.id) is { } place)

@@ -7,8 +7,8 @@ namespace Sorvik.Game;
 /// <summary>The rifle's bullet. It chooses the most dangerous target in a cone ahead, and the next bullet prefers the same one.</summary>
 public sealed class BulletAlternateRifleGun : StraightBullet
 {
-    /// <summary>The previous target is kept within a wider cone, until it is this many metres ahead.</summary>
-    private const float KeptAngle = 1.5f, KeptUntil = 10;
+    /// <summary>The factor by which the cone is wider for the previous target, which is kept until it is this many metres ahead.</summary>
+    private const float PreviousTargetWidening = 1.5f, PreviousTargetDistance = 10;
     private const float StrayHeight = 1, StrayReach = 500;
 
     /// <summary>The cone begins behind the vehicle, so that it already has some width beside the bonnet.</summary>
@@ -45,7 +45,7 @@ public sealed class BulletAlternateRifleGun : StraightBullet
 
     public RoadObject? GetTarget(RoadObject? priority)
     {
-        if (IsStillGood(priority)) return priority;
+        if (IsStillInReach(priority)) return priority;
         SortRoadObjectsByDistance(FindExplosiveTargets(range, Node.Forward, angle));
         SortRoadObjectsByDistance(FindZombieTargets(range, Node.Forward, angle));
         candidates.Clear();
@@ -62,12 +62,12 @@ public sealed class BulletAlternateRifleGun : StraightBullet
     /// <summary>A zombie on the bonnet is immune to bullets; as the nearest target it would waste the whole magazine.</summary>
     private static bool IsRiding(RoadObject candidate) => candidate is RoadObject_ZombieNormal { hangingState: >= 0 };
 
-    private bool IsStillGood(RoadObject? previous)
+    private bool IsStillInReach(RoadObject? previous)
     {
-        if (previous is not { isActive: true } || previous.Node.Position.Z - Node.Position.Z <= KeptUntil) return false;
+        if (previous is not { isActive: true } || previous.Node.Position.Z - Node.Position.Z <= PreviousTargetDistance) return false;
         candidates.Clear();
         candidates.Add(previous);
-        FilterTargetsByRangeAndDirection(candidates, range, Node.Forward, angle * KeptAngle);
+        FilterTargetsByRangeAndDirection(candidates, range, Node.Forward, angle * PreviousTargetWidening);
         return candidates.Count > 0;
     }
 

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>Applies an instance's transform and look to its vertices, as the vertex shader does on a graphics card.</summary>
-internal static class Posed
+internal static class SoftVertexShader
 {
-    public static Vertex Move(in Vertex vertex, in Instance copy)
+    public static Vertex Run(in Vertex vertex, in Instance copy)
     {
         var moved = vertex;
         var place = new Vector4(vertex.Position, 1);

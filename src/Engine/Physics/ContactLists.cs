@@ -7,14 +7,14 @@ namespace Sorvik.Engine;
 /// Preallocates a body's contact lists. The physics library allocates them on first contact and has no API to do it sooner;
 /// with thousands of pooled limbs, that would allocate for minutes of a drive.
 /// </summary>
-internal static class ContactRoom
+internal static class ContactLists
 {
-    private const int Usual = 7;
+    private const int UsualCount = 7;
 
-    public static void Make(RigidBody body)
+    public static void Preallocate(RigidBody body)
     {
-        Contacts(body).EnsureCapacity(Usual);
-        Connections(body).EnsureCapacity(Usual);
+        Contacts(body).EnsureCapacity(UsualCount);
+        Connections(body).EnsureCapacity(UsualCount);
     }
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "InternalContacts")]
