@@ -6,7 +6,8 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// The built-in list of everything playable. Balance tables overwrite much of it later; roads, tasks and driving rules are defined only
-/// here.
+/// here. The level ids of stages count from 1 in each chapter. Those of the other modes begin at a round number: challenges at 10001,
+/// leagues at 20001, expeditions at 30001 and turret rides at 40001.
 /// </summary>
 internal static class Catalogue
 {

@@ -139,11 +139,11 @@ public static partial class QuestSystem
     /// </summary>
     private static bool BeginDay()
     {
-        int day = DayKey(Clock.Now), today = 10000 * Clock.Now.Year + day, last = Settings.GetInt(LastDaySetting);
+        // The date is stored as a number like 20251231. Early versions left out the year.
+        int monthAndDay = DayKey(Clock.Now), today = 10000 * Clock.Now.Year + monthAndDay, last = Settings.GetInt(LastDaySetting);
         if (last == today) return false;
         Settings.Set(LastDaySetting, today);
-        // Early versions stored no year.
-        if (last == day) return false;
+        if (last == monthAndDay) return false;
         Zero(Quest.eType.daily);
         SetActiveQuests();
         return true;

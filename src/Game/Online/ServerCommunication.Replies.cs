@@ -82,7 +82,7 @@ public sealed partial class ServerCommunication
 
     private void SetServerTime(long seconds)
     {
-        if (seconds is < 0 or > 253402300799)
+        if (seconds < 0 || seconds > DateTimeOffset.MaxValue.ToUnixTimeSeconds())
         {
             Log.Warn($"The game server's time can't be: {seconds}");
             return;

@@ -30,7 +30,12 @@ public sealed class GameAchievement(int index, eAchievement type, string title, 
     public bool IsCompleted => maxValue <= currentValue;
 
     /// <summary>The list sorts by this, highest first: claimable levels, then the most advanced, finished families last.</summary>
-    public float GetSortValue() => IsCompleted && isRewardClaimed ? -1000 : progess * 100000 + (100 - (int)type);
+    public float GetSortValue()
+    {
+        if (IsCompleted && isRewardClaimed) return -1000;
+        // The type only decides between achievements with the same progress.
+        return progess * 100_000 + (100 - (int)type);
+    }
 
     public DReward GetReward()
     {

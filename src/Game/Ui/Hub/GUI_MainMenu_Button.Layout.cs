@@ -56,6 +56,20 @@ public sealed partial class GUI_MainMenu_Button
         return tile;
     }
 
+    /// <summary>At the top of the main tile, in the middle of one that has it as its subject, else in the upper left corner.</summary>
+    private void PlaceBadge(Area main)
+    {
+        float size = look.IsMain ? 132 : look.IsBadgeLarge ? MathF.Min(150, main.Width * 0.8f) : MathF.Min(72, main.Width * 0.42f);
+        float top = (main.Height - size) / 2, left = (size - main.Width) / 2;
+        var (x, y) = look switch
+        {
+            { IsBadgeLarge: true } => (0, -8),
+            { IsMain: true } => (0, top - 28),
+            _ => (left + 4, top - 6),
+        };
+        main.At(x, y, size, size).Icon(look.Badge);
+    }
+
     /// <summary>At 1 the tile has lost its colour behind the lock.</summary>
     private void Fade(float share)
     {
@@ -78,10 +92,7 @@ public sealed partial class GUI_MainMenu_Button
         var name = window.CutBottom(look.IsMain ? 80 : 48, 0);
         var main = window.Own(out go_main);
         picture = main.Still(shownPlace == null ? look.Picture : null);
-        float badge = look.IsMain ? 132 : look.IsBadgeLarge ? MathF.Min(150, main.Width * 0.8f) : MathF.Min(72, main.Width * 0.42f);
-        var badgeAt = look.IsBadgeLarge ? new Vector2(0, -8) : new Vector2(look.IsMain ? 0 : badge / 2 + 4 - main.Width / 2,
-            main.Height / 2 - badge / 2 - (look.IsMain ? 28 : 6));
-        main.At(badgeAt.X, badgeAt.Y, badge, badge).Icon(look.Badge);
+        PlaceBadge(main);
 
         name = name.Inset(-3, 0).At(0, -2, name.Width + 6, name.Height + 4);
         name.Plate((width, height) => new NamePlate(width, height, look.IsMain ? PlateColor.Red : PlateColor.Steel), "name");
