@@ -81,7 +81,7 @@ public static unsafe partial class AudioMixer
             voices.Add(new Voice { Id = id, Filter = Al.NewLowPass() });
         }
         Output = output;
-        offset = Al.ClockOf(device) - (long)(Time * 1e9);
+        clockOffset = Al.ClockOf(device) - (long)(Time * 1e9);
     }
 
     /// <summary>Takes the device from the mixer. Sources play on unheard, as on a machine without sound.</summary>

@@ -39,7 +39,9 @@ public static unsafe partial class AudioMixer
     private static readonly List<Voice> voices = [];
     private static MixerLevel[]? blendTo;
     private static double blendStart, blendSeconds;
-    private static long offset;
+
+    /// <summary>How far the device's clock is ahead of <see cref="Time"/>, in nanoseconds.</summary>
+    private static long clockOffset;
     private static float[] rendered = [];
     private static double owedSamples;
 
@@ -122,7 +124,7 @@ public static unsafe partial class AudioMixer
             if (voice.Source is not { } source) continue;
             // The device lags slightly behind our clock, so a sound that has run out keeps its voice a moment longer.
             if (!source.IsStarted || source.IsPaused || !source.IsAlive || Time > source.EndsAt + 0.1) Free(voice);
-            else Adjust(voice, source, false);
+            else Adjust(voice, source, isNew: false);
         }
         if (Output == AudioOutput.Memory) RenderFrame();
     }
@@ -138,8 +140,8 @@ public static unsafe partial class AudioMixer
         source.Voice = voices.IndexOf(voice);
         Al.Set(voice.Id, Al.Buffer, (int)BufferOf(source.Clip));
         Al.Set(voice.Id, Al.SecondOffset, source.StartsFrom);
-        Adjust(voice, source, true);
-        Al.PlayAt(voice.Id, Math.Max(0, (long)(source.StartsAt * 1e9) + offset));
+        Adjust(voice, source, isNew: true);
+        Al.PlayAt(voice.Id, Math.Max(0, (long)(source.StartsAt * 1e9) + clockOffset));
     }
 
     /// <summary>
@@ -194,18 +196,18 @@ public static unsafe partial class AudioMixer
         static (int, float) Weight(AudioSource source) => (source.Priority, source.Volume);
     }
 
-    private static void Adjust(Voice voice, AudioSource source, bool all)
+    private static void Adjust(Voice voice, AudioSource source, bool isNew)
     {
         var level = levels[(int)source.Group];
         Al.Set(voice.Id, Al.Gain, Solo?.Invoke(source) == false ? 0 : source.Volume * level.Volume * voice.Share);
         Al.Set(voice.Id, Al.Pitch, source.HeardPitch);
-        if (all || voice.Level.Highs != level.Highs)
+        if (isNew || voice.Level.Highs != level.Highs)
         {
             Al.SetLowPass(voice.Filter, level.Highs);
             Al.Set(voice.Id, Al.DirectFilter, (int)voice.Filter);
         }
         voice.Level = level;
-        if (all)
+        if (isNew)
         {
             Al.Set(voice.Id, Al.Looping, source.Loop ? 1 : 0);
             Al.Set(voice.Id, Al.SourceRelative, source.InWorld ? 0 : 1);
@@ -249,10 +251,10 @@ public static unsafe partial class AudioMixer
     {
         if (Output != AudioOutput.Device) return;
         long now = Al.ClockOf(device) - (long)(Time * 1e9);
-        if (Math.Abs(now - offset) < 30_000_000) return;
+        if (Math.Abs(now - clockOffset) < 30_000_000) return;
         foreach (var voice in voices)
             if (voice.Source is { } source && source.StartsAt > Time) return;
-        offset = now;
+        clockOffset = now;
     }
 
     private static void RenderFrame()

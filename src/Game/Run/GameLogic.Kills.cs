@@ -90,6 +90,7 @@ public sealed partial class GameLogic
     {
         var limit = OpenMission(Mission.eType.DontHaveBiggerComboThanX);
         if (limit != null && !limit.IsStarted()) return;
+        // A negative value fails the mission.
         if (limit != null && limit.paramReach <= zombieKillCombo) Set(Mission.eType.DontHaveBiggerComboThanX, -1);
         Set(Mission.eType.DontHaveBiggerComboThanX, zombieKillCombo);
     }
@@ -114,7 +115,7 @@ public sealed partial class GameLogic
     {
         if (!instant && vehicle is { } driven && Now < driven.vehiclePhysics.LastBeastModeEndTime + AfterBeastMode) return;
         float payout = MathF.Pow(zombieKillCombo, 1.1f) * ScoreManager.COMBO_MUL;
-        payout -= payout % 500;
+        payout -= payout % 500; // down to a multiple of 500
         if (instant) AddScore(payout);
         hud?.SetComboLose(zombieKillCombo, (int)payout, addScore: !instant);
         ScoreManager.Instance.OnComboLost(zombieKillCombo, (int)payout);

@@ -27,11 +27,11 @@ public sealed class DuelOpponent
     /// <summary>Seconds that the rival may still spend on the wrong side.</summary>
     private float wrongSideTime;
 
-    /// <summary>The score before it is bounded.</summary>
+    /// <summary>The score of the present step, before it is limited to the recorded result.</summary>
     private float tempScore;
 
-    /// <summary>What each of the last steps adds; 0 until the player is out.</summary>
-    private float lastPace;
+    /// <summary>What each step adds once the player is out; 0 before.</summary>
+    private float finishingPace;
 
     /// <summary>The duel's time now, since the last step, and at the rival's last point and last multiple kill.</summary>
     private float time, delta, scoreTime, explosionTime;
@@ -54,10 +54,10 @@ public sealed class DuelOpponent
 
     public float Score { get; private set; }
 
-    private float Driven => Math.Clamp(time / playTime, 0, 1);
+    private float ShareDriven => Math.Clamp(time / playTime, 0, 1);
 
     /// <summary>The score that the rival must have by now to end at the recorded result.</summary>
-    private int Due => (int)(recorded * Driven);
+    private int ScoreDue => (int)(recorded * ShareDriven);
 
     public bool IsOpponentInBeastMode(float duelTime) => duelTime % (BeastCooldown + beastTime) >= BeastCooldown;
 
@@ -80,20 +80,20 @@ public sealed class DuelOpponent
             case KillZombies or KillLeftSide or KillRightSide when time > scoreTime + (isRaging ? 1 : 1.5f):
                 bool blowsUp = time > explosionTime + (isRaging ? 5 : 15);
                 if (blowsUp) explosionTime = time;
-                (tempScore, scoreTime) = (Math.Max(Score + (blowsUp ? Rng.Game.Range(3, 5) : 1), Due), time);
+                (tempScore, scoreTime) = (Math.Max(Score + (blowsUp ? Rng.Game.Range(3, 5) : 1), ScoreDue), time);
                 break;
             case ShootZombies when time > scoreTime + 0.6f && IsOpponentShooting(time):
-                (tempScore, scoreTime) = (Math.Max(Score + 1, Due), time);
+                (tempScore, scoreTime) = (Math.Max(Score + 1, ScoreDue), time);
                 break;
             case DestroyExplosives or Jump:
-                tempScore = Due;
+                tempScore = ScoreDue;
                 break;
             case Combo:
-                tempScore = Math.Max((int)time, Due);
+                tempScore = Math.Max((int)time, ScoreDue);
                 break;
             case Distance or Mission_PVP.eType.Score:
                 float pace = Math.Max((isRaging ? 1.2f : 0.9f) * recorded / playTime, type == Distance ? 55 : 900);
-                tempScore = Math.Max(Score + delta * pace, Due);
+                tempScore = Math.Max(Score + delta * pace, ScoreDue);
                 break;
             case StayLeftLongest or StayRightLongest:
                 bool strays = delta < wrongSideTime && Rng.Game.Range(0f, 100f) < StrayChance;
@@ -110,8 +110,8 @@ public sealed class DuelOpponent
     /// </summary>
     public void FinishAlone()
     {
-        if (lastPace == 0) lastPace = (recorded - Score) / LastSteps;
-        Score = Math.Min(Score + lastPace, recorded);
+        if (finishingPace == 0) finishingPace = (recorded - Score) / LastSteps;
+        Score = Math.Min(Score + finishingPace, recorded);
     }
 
     /// <summary>A step of a tournament's first duel, in which the rival stays a little behind the player.</summary>
@@ -124,7 +124,7 @@ public sealed class DuelOpponent
                 if (player > Score + delta && Rng.Game.Range(0f, 100f) > StrayChance) Score += delta;
                 break;
             case Distance or Mission_PVP.eType.Score:
-                Score = (int)(player * float.Lerp(0.85f, 0.95f, Driven));
+                Score = (int)(player * float.Lerp(0.85f, 0.95f, ShareDriven));
                 break;
             default:
                 tempScore += (player - Score) * 0.05f;

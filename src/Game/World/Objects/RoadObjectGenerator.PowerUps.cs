@@ -44,7 +44,7 @@ public sealed partial class RoadObjectGenerator
         if (distanceTaken - lastPowerupDistance < nextPowerup) return Unknown;
         lastPowerupDistance = distanceTaken;
         nextPowerup += MorePowerupGap;
-        lastPowerUp = AfterLastPowerUp();
+        lastPowerUp = DrawPowerUp();
         return IsUseful(lastPowerUp) ? lastPowerUp : IsUseful(powerup_ammo) ? powerup_ammo : Unknown;
     }
 
@@ -70,12 +70,13 @@ public sealed partial class RoadObjectGenerator
         return false;
     }
 
-    private RoadObject.eRoadObjectType AfterLastPowerUp() => lastPowerUp switch
+    /// <summary>Draws the kind of the next power-up: another one than the last, unless nitro is still locked.</summary>
+    private RoadObject.eRoadObjectType DrawPowerUp() => lastPowerUp switch
     {
-        powerup_fuel => Drawn(0.3f) ? powerup_repairkit : NitroOrOther(),
-        powerup_nitro => Drawn(0.3f) ? powerup_repairkit : powerup_fuel,
-        powerup_repairkit => Drawn(0.5f) ? powerup_fuel : NitroOrOther(),
-        _ => Drawn(0.4f) ? powerup_fuel : Drawn(0.8f) ? NitroOrOther() : powerup_repairkit,
+        powerup_fuel => Roll(0.3f) ? powerup_repairkit : NitroOrOther(),
+        powerup_nitro => Roll(0.3f) ? powerup_repairkit : powerup_fuel,
+        powerup_repairkit => Roll(0.5f) ? powerup_fuel : NitroOrOther(),
+        _ => Roll(0.4f) ? powerup_fuel : Roll(0.8f) ? NitroOrOther() : powerup_repairkit,
     };
 
     /// <summary>Nitro appears only once beast mode is unlocked.</summary>
@@ -83,8 +84,8 @@ public sealed partial class RoadObjectGenerator
     {
         var unlock = GameDatas.BEASTMODE_UNLOCKLEVEL;
         if (User.ActualMissionLevel.GetValueOrDefault(unlock.tier) >= unlock.levelID) return powerup_nitro;
-        return Drawn(0.5f) ? powerup_repairkit : powerup_fuel;
+        return Roll(0.5f) ? powerup_repairkit : powerup_fuel;
     }
 
-    private static bool Drawn(float chance) => Rng.Game.Value <= chance;
+    private static bool Roll(float chance) => Rng.Game.Value <= chance;
 }
