@@ -16,8 +16,12 @@ internal static class ArenaParts
     public static DReward? FirstPrize(this PVPTournamentData tournament) => tournament.Rewards.FirstOrDefault()?.Reward;
 
     /// <summary>The time until it ends. Before it has begun, the time until it starts.</summary>
-    public static string TimeLeft(this PVPTournamentData tournament) =>
-        Util.GetFormattedTime5((tournament.IsStarted() ? tournament.EndTime : tournament.StartTime) - PvPManager.GetServerTime());
+    public static string TimeLeft(this PVPTournamentData tournament)
+    {
+        var left = (tournament.IsStarted() ? tournament.EndTime : tournament.StartTime) - PvPManager.GetServerTime();
+        // Rounded up, because half a second would be an empty text.
+        return Util.GetFormattedTime5(TimeSpan.FromSeconds(Math.Ceiling(left.TotalSeconds)));
+    }
 
     /// <summary>For a tournament that was running when its screen opened.</summary>
     public static string EndsIn(this PVPTournamentData tournament) =>
