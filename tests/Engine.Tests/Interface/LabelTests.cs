@@ -111,6 +111,16 @@ public class LabelTests : SceneFixture
     }
 
     [Fact]
+    public void A_text_that_unfolds_is_sharp_before_it_rests()
+    {
+        var label = Make("Garage");
+        label.Node.LocalScale = new Vector3(1, 0.05f, 1);
+        _ = Drawn(label);
+        label.Node.LocalScale = Vector3.One;
+        Assert.Equal(Drawn(Make("Garage")), Drawn(label));
+    }
+
+    [Fact]
     public void What_is_expected_is_painted_beforehand_for_every_scale()
     {
         var label = Make("SMASH");

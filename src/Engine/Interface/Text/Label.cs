@@ -234,7 +234,7 @@ public sealed class Label : Drawable
     /// <summary>
     /// The letters for the current on-screen size.
     /// While the object grows or shrinks the old letters are stretched; new ones are painted once its size has settled. Another font size,
-    /// as after a new text, counts at once.
+    /// as after a new text, counts at once. A text that appears small is painted for its full size, because it is about to unfold.
     /// </summary>
     private Letters Drawn()
     {
@@ -243,7 +243,7 @@ public sealed class Label : Drawable
         bool rests = zoom == lastZoom || drawnPixels == 0;
         lastZoom = zoom;
         if (letters is { AreCurrent: true } && (!rests || pixels == drawnPixels)) return letters;
-        if (rests) drawnPixels = pixels;
+        if (rests) drawnPixels = drawnPixels == 0 ? MathF.Max(pixels, size * InterfaceSpace.PixelsPerUnit) : pixels;
         return letters = Letters.For(style, drawnPixels);
     }
 }
