@@ -57,7 +57,7 @@ internal static class Horizons
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
                 foreach (float slope in slopes) Corner(new Vector3(sin, slope, cos) * Distance, default, 0, 1, mist: 1);
                 for (int k = 1; k < slopes.Length && i < Sides; k++)
-                    Square((uint)(i * slopes.Length + k - 1), (uint)(i * slopes.Length + k),
+                    Quad((uint)(i * slopes.Length + k - 1), (uint)(i * slopes.Length + k),
                         (uint)((i + 1) * slopes.Length + k), (uint)((i + 1) * slopes.Length + k - 1));
             }
         }
@@ -85,7 +85,7 @@ internal static class Horizons
             uint first = (uint)vertices.Count;
             foreach (var (x, y) in ((float, float)[])[(0, 0), (0, 1), (1, 1), (1, 0)])
                 Corner(Vector3.Transform(new Vector3(left + x * width, bottom + y * height, 0), wall), light, shine, sky, mist: 0);
-            Square(first, first + 1, first + 2, first + 3);
+            Quad(first, first + 1, first + 2, first + 3);
         }
 
         private void Corner(Vector3 place, Vector3 light, float shine, float sky, float mist) => vertices.Add(new Vertex
@@ -95,6 +95,6 @@ internal static class Horizons
             Surface = Pack.Unit(sky, mist, 0, 0),
         });
 
-        private void Square(uint a, uint b, uint c, uint d) => indices.AddRange([a, b, c, a, c, d]);
+        private void Quad(uint a, uint b, uint c, uint d) => indices.AddRange([a, b, c, a, c, d]);
     }
 }

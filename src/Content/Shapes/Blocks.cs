@@ -53,7 +53,7 @@ public static class Blocks
     {
         if (solid.Detail < 0.75f) bevel = 0;
         var clockwise = outline.ToArray();
-        if (Turning(clockwise) > 0) Array.Reverse(clockwise);
+        if (TwiceSignedArea(clockwise) > 0) Array.Reverse(clockwise);
         var (foot, rim, front) = (Turned(Ring(clockwise, 0)), Turned(Ring(clockwise, thickness - bevel)),
             Turned(Ring(Shrink(clockwise, bevel), thickness)));
         float edge = solid.Edge;
@@ -79,7 +79,7 @@ public static class Blocks
     }
 
     /// <summary>Positive for a counter-clockwise outline (x right, y up).</summary>
-    public static float Turning(ReadOnlySpan<Vector2> outline)
+    public static float TwiceSignedArea(ReadOnlySpan<Vector2> outline)
     {
         float sum = 0;
         for (int i = 0; i < outline.Length; i++)

@@ -146,15 +146,15 @@ public static class Mesher
                     float here = block.Field[x + Corners * (y + Corners * z)];
                     bool inside = here < 0;
                     if (inside != block.Field[x + 1 + Corners * (y + Corners * z)] < 0)
-                        Square(shape, inside, PointOf(x, y - 1, z - 1), PointOf(x, y, z - 1), PointOf(x, y, z), PointOf(x, y - 1, z));
+                        Quad(shape, inside, PointOf(x, y - 1, z - 1), PointOf(x, y, z - 1), PointOf(x, y, z), PointOf(x, y - 1, z));
                     if (inside != block.Field[x + Corners * (y + 1 + Corners * z)] < 0)
-                        Square(shape, inside, PointOf(x - 1, y, z - 1), PointOf(x - 1, y, z), PointOf(x, y, z), PointOf(x, y, z - 1));
+                        Quad(shape, inside, PointOf(x - 1, y, z - 1), PointOf(x - 1, y, z), PointOf(x, y, z), PointOf(x, y, z - 1));
                     if (inside != block.Field[x + Corners * (y + Corners * (z + 1))] < 0)
-                        Square(shape, inside, PointOf(x - 1, y - 1, z), PointOf(x, y - 1, z), PointOf(x, y, z), PointOf(x - 1, y, z));
+                        Quad(shape, inside, PointOf(x - 1, y - 1, z), PointOf(x, y - 1, z), PointOf(x, y, z), PointOf(x - 1, y, z));
                 }
     }
 
-    private static void Square(Shape shape, bool facesUpTheAxis, int a, int b, int c, int d)
+    private static void Quad(Shape shape, bool facesUpTheAxis, int a, int b, int c, int d)
     {
         if (a < 0 || b < 0 || c < 0 || d < 0) return;
         if (!facesUpTheAxis) (b, d) = (d, b);

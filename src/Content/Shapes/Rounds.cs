@@ -70,7 +70,7 @@ public static class Rounds
             {
                 var (sin0, cos0) = MathF.SinCos(k * MathF.Tau / count);
                 var (sin1, cos1) = MathF.SinCos((k + 1) * MathF.Tau / count);
-                solid.Square(new(r0 * cos0, r0 * sin0, z0), new(r1 * cos0, r1 * sin0, z1), new(r1 * cos1, r1 * sin1, z1),
+                solid.Quad(new(r0 * cos0, r0 * sin0, z0), new(r1 * cos0, r1 * sin0, z1), new(r1 * cos1, r1 * sin1, z1),
                     new(r0 * cos1, r0 * sin1, z0), edge);
             }
         }

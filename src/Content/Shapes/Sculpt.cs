@@ -54,10 +54,10 @@ public sealed class Sculpt
 
     public Sculpt Ball(Vector3 at, float radius) => Cone(at, at, radius, radius);
 
-    public Sculpt Egg(Vector3 at, Vector3 radii, Quaternion? turn = null) =>
+    public Sculpt Ellipsoid(Vector3 at, Vector3 radii, Quaternion? turn = null) =>
         Add(new Piece(at, at, 0, 0, radii, turn ?? Quaternion.Identity, Blend, Tag, false));
 
-    public Sculpt CutEgg(Vector3 at, Vector3 radii, Quaternion? turn = null) =>
+    public Sculpt CutEllipsoid(Vector3 at, Vector3 radii, Quaternion? turn = null) =>
         Add(new Piece(at, at, 0, 0, radii, turn ?? Quaternion.Identity, Blend, Tag, true));
 
     public Sculpt Add(Piece piece)
@@ -82,7 +82,7 @@ public sealed class Sculpt
         foreach (ref readonly var piece in pieces)
         {
             float distance = piece.Distance(p);
-            all = piece.Cut ? -Melt(-all, distance, piece.Blend) : Melt(all, distance, piece.Blend);
+            all = piece.Cut ? -SmoothMin(-all, distance, piece.Blend) : SmoothMin(all, distance, piece.Blend);
         }
         return all;
     }
@@ -98,7 +98,7 @@ public sealed class Sculpt
     }
 
     /// <summary>A smooth minimum of two distances.</summary>
-    public static float Melt(float a, float b, float blend)
+    public static float SmoothMin(float a, float b, float blend)
     {
         if (blend <= 0) return MathF.Min(a, b);
         float m = MathF.Max(blend - MathF.Abs(a - b), 0) / blend;

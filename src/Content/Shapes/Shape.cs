@@ -39,7 +39,7 @@ public sealed class Shape
         var normals = new Vector3[Points.Count];
         for (int i = 0; i < Triangles.Count; i += 3)
         {
-            var normal = Area(i);
+            var normal = AreaNormal(i);
             for (int k = 0; k < 3; k++) normals[Triangles[i + k]] += normal;
         }
         for (int i = 0; i < normals.Length; i++)
@@ -48,14 +48,14 @@ public sealed class Shape
     }
 
     /// <summary>A vector along the normal of a triangle, as long as twice its area.</summary>
-    public Vector3 Area(int triangleStart)
+    public Vector3 AreaNormal(int triangleStart)
     {
         var a = Points[Triangles[triangleStart]];
         return Vector3.Cross(Points[Triangles[triangleStart + 1]] - a, Points[Triangles[triangleStart + 2]] - a);
     }
 
     /// <summary>Removes disconnected fragments with a smaller area than this, in square metres.</summary>
-    public void DropCrumbs(float smallestArea)
+    public void RemoveFragments(float smallestArea)
     {
         var group = new int[Points.Count];
         for (int i = 0; i < group.Length; i++) group[i] = i;
@@ -70,17 +70,17 @@ public sealed class Shape
             group[Root(Triangles[i + 2])] = Root(Triangles[i]);
         }
         var area = new float[Points.Count];
-        for (int i = 0; i < Triangles.Count; i += 3) area[Root(Triangles[i])] += Area(i).Length() / 2;
+        for (int i = 0; i < Triangles.Count; i += 3) area[Root(Triangles[i])] += AreaNormal(i).Length() / 2;
         var kept = new List<int>();
         for (int i = 0; i < Triangles.Count; i += 3)
             if (area[Root(Triangles[i])] >= smallestArea) kept.AddRange(CollectionsMarshal.AsSpan(Triangles).Slice(i, 3));
         Triangles.Clear();
         Triangles.AddRange(kept);
-        DropLoosePoints();
+        RemoveUnusedPoints();
     }
 
     /// <summary>Forgets points that no triangle uses.</summary>
-    public void DropLoosePoints()
+    public void RemoveUnusedPoints()
     {
         var place = new int[Points.Count];
         Array.Fill(place, -1);

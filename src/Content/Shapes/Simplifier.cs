@@ -9,14 +9,14 @@ namespace Sorvik.Content;
 public sealed class Simplifier
 {
     /// <summary>An error quadric: the sum of squared distances to a set of planes, as a function of position.</summary>
-    private struct Planes
+    private struct Quadric
     {
         public double XX, XY, XZ, XW, YY, YZ, YW, ZZ, ZW, WW;
 
-        public static Planes Of(Vector3 normal, Vector3 through, double weight)
+        public static Quadric Of(Vector3 normal, Vector3 through, double weight)
         {
             double x = normal.X, y = normal.Y, z = normal.Z, w = -Vector3.Dot(normal, through);
-            return new Planes
+            return new Quadric
             {
                 XX = x * x * weight,
                 XY = x * y * weight,
@@ -31,18 +31,18 @@ public sealed class Simplifier
             };
         }
 
-        public void Add(in Planes o)
+        public void Add(in Quadric o)
         {
             XX += o.XX; XY += o.XY; XZ += o.XZ; XW += o.XW; YY += o.YY;
             YZ += o.YZ; YW += o.YW; ZZ += o.ZZ; ZW += o.ZW; WW += o.WW;
         }
 
-        public readonly double At(Vector3 p) =>
+        public readonly double ErrorAt(Vector3 p) =>
             XX * p.X * p.X + YY * p.Y * p.Y + ZZ * p.Z * p.Z + WW
             + 2 * (XY * p.X * p.Y + XZ * p.X * p.Z + YZ * p.Y * p.Z + XW * p.X + YW * p.Y + ZW * p.Z);
 
         /// <summary>The place where the sum is least, if there is exactly one.</summary>
-        public readonly bool Best(out Vector3 place)
+        public readonly bool TryMinimize(out Vector3 place)
         {
             double a = YY * ZZ - YZ * YZ, b = XZ * YZ - XY * ZZ, c = XY * YZ - XZ * YY;
             double determinant = XX * a + XY * b + XZ * c;
@@ -58,11 +58,11 @@ public sealed class Simplifier
         }
     }
 
-    private const double Hopeless = 1;
+    private const double MaxRetriedCost = 1;
 
     private readonly List<Vector3> points;
     private readonly List<int> triangles;
-    private readonly Planes[] planes;
+    private readonly Quadric[] quadrics;
     private readonly List<int>[] around;
     private readonly int[] version;
     private readonly PriorityQueue<(int A, int B, int Version, Vector3 Place), double> edges = new();
@@ -73,28 +73,28 @@ public sealed class Simplifier
     {
         points = [.. shape.Points];
         triangles = [.. shape.Triangles];
-        planes = new Planes[points.Count];
+        quadrics = new Quadric[points.Count];
         around = new List<int>[points.Count];
         version = new int[points.Count];
         for (int i = 0; i < around.Length; i++) around[i] = new List<int>(8);
         alive = triangles.Count / 3;
         for (int t = 0; t < triangles.Count; t += 3)
         {
-            var area = shape.Area(t);
+            var area = shape.AreaNormal(t);
             float length = area.Length();
             for (int k = 0; k < 3; k++)
             {
                 int point = triangles[t + k];
                 around[point].Add(t);
                 if (length > 0)
-                    planes[point].Add(Planes.Of(area / length, points[point], length * (importance?.Invoke(points[point]) ?? 1)));
+                    quadrics[point].Add(Quadric.Of(area / length, points[point], length * (importance?.Invoke(points[point]) ?? 1)));
             }
         }
         for (int t = 0; t < triangles.Count; t += 3)
             for (int k = 0; k < 3; k++)
             {
                 int a = triangles[t + k], b = triangles[t + (k + 1) % 3];
-                if (a < b) Offer(a, b);
+                if (a < b) EnqueueEdge(a, b);
             }
     }
 
@@ -105,33 +105,33 @@ public sealed class Simplifier
         {
             var (a, b, seen, place) = edge;
             if (seen != version[a] + version[b] || around[a].Count == 0 || around[b].Count == 0) continue;
-            if (CanShrink(a, b, place)) Shrink(a, b, place);
+            if (CanCollapse(a, b, place)) Collapse(a, b, place);
             // The collapse may become possible later, so retry it before any much costlier one.
-            else if (cost < Hopeless) edges.Enqueue(edge, cost * 2 + 1e-10);
+            else if (cost < MaxRetriedCost) edges.Enqueue(edge, cost * 2 + 1e-10);
         }
         var result = new Shape();
         result.Points.AddRange(points);
         for (int t = 0; t < triangles.Count; t += 3)
             if (triangles[t] >= 0) result.Add(triangles[t], triangles[t + 1], triangles[t + 2]);
-        result.DropLoosePoints();
+        result.RemoveUnusedPoints();
         return result;
     }
 
-    private void Offer(int a, int b)
+    private void EnqueueEdge(int a, int b)
     {
-        var sum = planes[a];
-        sum.Add(planes[b]);
+        var sum = quadrics[a];
+        sum.Add(quadrics[b]);
         var (pa, pb) = (points[a], points[b]);
         var place = (pa + pb) / 2;
-        double cost = sum.At(place);
-        if (sum.Best(out var best) && Vector3.DistanceSquared(best, place) < Vector3.DistanceSquared(pa, pb))
-            (place, cost) = (best, sum.At(best));
-        else if (sum.At(pa) is var costA && costA < cost) (place, cost) = (pa, costA);
+        double cost = sum.ErrorAt(place);
+        if (sum.TryMinimize(out var best) && Vector3.DistanceSquared(best, place) < Vector3.DistanceSquared(pa, pb))
+            (place, cost) = (best, sum.ErrorAt(best));
+        else if (sum.ErrorAt(pa) is var costA && costA < cost) (place, cost) = (pa, costA);
         // On flat ground all costs are 0: the shortest edge goes first, or long thin triangles appear.
         edges.Enqueue((a, b, version[a] + version[b], place), cost + 1e-9 * Vector3.DistanceSquared(pa, pb));
     }
 
-    private bool CanShrink(int a, int b, Vector3 place)
+    private bool CanCollapse(int a, int b, Vector3 place)
     {
         // An edge's ends may share only two neighbours; with more, the collapse would glue distant parts together.
         int common = 0;
@@ -162,10 +162,10 @@ public sealed class Simplifier
         return true;
     }
 
-    private void Shrink(int a, int b, Vector3 place)
+    private void Collapse(int a, int b, Vector3 place)
     {
         points[a] = place;
-        planes[a].Add(planes[b]);
+        quadrics[a].Add(quadrics[b]);
         foreach (int t in around[b])
         {
             if (triangles[t] == a || triangles[t + 1] == a || triangles[t + 2] == a)
@@ -187,7 +187,7 @@ public sealed class Simplifier
             for (int k = 0; k < 3; k++)
             {
                 int other = triangles[t + k];
-                if (other != a && triangles[t + (k + 1) % 3] == a) Offer(a, other);
+                if (other != a && triangles[t + (k + 1) % 3] == a) EnqueueEdge(a, other);
             }
     }
 }

@@ -101,7 +101,7 @@ public sealed class Solid
         if (!face.IsSliver) Faces.Add(face);
     }
 
-    public void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         // The shorter diagonal folds less.
         if (Vector3.DistanceSquared(a, c) <= Vector3.DistanceSquared(b, d))
@@ -117,10 +117,10 @@ public sealed class Solid
     }
 
     /// <summary>A quad with its own edge wear value.</summary>
-    public void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float edge)
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float edge)
     {
         (edge, Edge) = (Edge, edge);
-        Square(a, b, c, d);
+        Quad(a, b, c, d);
         Edge = edge;
     }
 
@@ -131,7 +131,7 @@ public sealed class Solid
         for (int i = 0; i < count; i++)
         {
             int next = (i + 1) % from.Length;
-            Square(from[i], from[next], to[next], to[i]);
+            Quad(from[i], from[next], to[next], to[i]);
         }
     }
 
@@ -140,7 +140,7 @@ public sealed class Solid
     {
         if (ring.Length == 4)
         {
-            Square(ring[0], ring[1], ring[2], ring[3]);
+            Quad(ring[0], ring[1], ring[2], ring[3]);
             return;
         }
         var middle = Vector3.Zero;

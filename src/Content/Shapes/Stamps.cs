@@ -59,7 +59,7 @@ public static class Stamps
     private static List<Line> Lines(ReadOnlySpan<Vector2> outline, out Vector2 middle, out Vector2 low, out Vector2 high)
     {
         (middle, low, high) = (default, new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        float turning = Blocks.Turning(outline) > 0 ? 1 : -1;
+        float turning = Blocks.TwiceSignedArea(outline) > 0 ? 1 : -1;
         var lines = new List<Line>();
         for (int i = 0; i < outline.Length; i++)
         {
@@ -176,7 +176,7 @@ public static class Stamps
         {
             if (edges.Contains((b, a)) || !needsWall(a, b)) return;
             solid.Material = wall ?? inside ?? face.Material;
-            solid.Square(a, b, move(b), move(a), edge);
+            solid.Quad(a, b, move(b), move(a), edge);
         }
     }
 }

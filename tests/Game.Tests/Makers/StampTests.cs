@@ -17,7 +17,7 @@ public sealed class StampTests
         ball.Stamp(Vector3.UnitZ, outline, 0, 1, Surface.Glass);
         Assert.Equal(before, ball.Faces.Sum(face => face.Area.Length()), 0.001f);
         float marked = ball.Faces.Where(face => face.Material == Surface.Glass.Number).Sum(face => face.Area.Z) / 2;
-        Assert.Equal(MathF.Abs(Blocks.Turning(outline)) / 2, marked, 0.0005f);
+        Assert.Equal(MathF.Abs(Blocks.TwiceSignedArea(outline)) / 2, marked, 0.0005f);
     }
 
     /// <summary>An edge without its neighbour is a pinhole through which the sky shines.</summary>

@@ -44,7 +44,7 @@ public sealed class Anatomy
         var s = Head;
         s.Tag = (int)FigureBone.Head;
         s.Blend = 0.02f * h;
-        s.Egg(P(0, 0.138f, -0.008f), new Vector3(0.076f, 0.088f, 0.096f) * h);      // skull
+        s.Ellipsoid(P(0, 0.138f, -0.008f), new Vector3(0.076f, 0.088f, 0.096f) * h);      // skull
         s.Cone(P(0, 0.115f, 0.040f), P(0, 0.060f, 0.050f), 0.055f * h, 0.043f * h); // face
         s.Blend = 0.010f * h;
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
@@ -52,17 +52,17 @@ public sealed class Anatomy
             // A brow that dips towards the nose makes the face look evil.
             s.Cone(P(side * 0.010f, 0.125f, 0.093f), P(side * 0.048f, 0.139f, 0.068f), 0.0120f * h, 0.0095f * h);
             s.Cone(P(side * 0.045f, 0.089f, 0.068f), P(side * 0.061f, 0.099f, 0.014f), 0.0125f * h, 0.0085f * h); // cheekbone
-            s.Egg(P(side * 0.078f, 0.112f, -0.012f), new Vector3(0.008f, 0.024f, 0.015f) * h,
+            s.Ellipsoid(P(side * 0.078f, 0.112f, -0.012f), new Vector3(0.008f, 0.024f, 0.015f) * h,
                 Quaternion.CreateFromYawPitchRoll(-side * 0.4f, -0.2f, 0));
         }
         s.Cone(P(0, 0.118f, 0.098f), P(0.002f, 0.090f, 0.110f), 0.008f * h, 0.0115f * h); // a short, broken nose
         s.Blend = 0.008f * h;
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
-            s.CutEgg(P(side * 0.032f, 0.112f, 0.100f), new Vector3(0.021f, 0.0155f, 0.024f) * h,
+            s.CutEllipsoid(P(side * 0.032f, 0.112f, 0.100f), new Vector3(0.021f, 0.0155f, 0.024f) * h,
                 Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * 0.22f));
-            s.CutEgg(P(side * 0.066f, 0.062f, 0.050f), new Vector3(0.013f, 0.024f, 0.028f) * h); // hollow cheek
-            s.CutEgg(P(side * 0.007f, 0.081f, 0.121f), new Vector3(0.0045f, 0.005f, 0.010f) * h);
+            s.CutEllipsoid(P(side * 0.066f, 0.062f, 0.050f), new Vector3(0.013f, 0.024f, 0.028f) * h); // hollow cheek
+            s.CutEllipsoid(P(side * 0.007f, 0.081f, 0.121f), new Vector3(0.0045f, 0.005f, 0.010f) * h);
         }
         s.Blend = 0.002f * h;
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
@@ -82,13 +82,13 @@ public sealed class Anatomy
         // The lower jaw hangs a little askew and open; the gap between the rows of teeth must read from afar.
         s.Tag = (int)FigureBone.Head;
         s.Blend = 0.010f * h;
-        s.CutEgg(at(0.002f, 0.040f, 0.088f), new Vector3(0.027f, 0.020f, 0.036f) * h);
+        s.CutEllipsoid(at(0.002f, 0.040f, 0.088f), new Vector3(0.027f, 0.020f, 0.036f) * h);
         s.Tag = (int)FigureBone.Jaw;
         s.Blend = 0.010f * h;
         s.Cone(at(0.058f, 0.060f, 0.012f), at(0.030f, 0.010f, 0.072f), 0.0125f * h, 0.0125f * h);
         s.Cone(at(-0.056f, 0.060f, 0.012f), at(-0.024f, 0.008f, 0.072f), 0.0125f * h, 0.0125f * h);
         s.Cone(at(0.030f, 0.010f, 0.072f), at(-0.024f, 0.008f, 0.072f), 0.0145f * h, 0.0145f * h);
-        s.Egg(at(0.003f, 0.014f, 0.050f), new Vector3(0.030f, 0.010f, 0.032f) * h);
+        s.Ellipsoid(at(0.003f, 0.014f, 0.050f), new Vector3(0.030f, 0.010f, 0.032f) * h);
         s.Blend = 0.0015f * h;
         for (int i = -3; i <= 3; i++)
         {
@@ -111,13 +111,13 @@ public sealed class Anatomy
         float ribs = length * 0.33f;
         s.Blend = 0.05f * t;
         s.Tag = (int)FigureBone.Pelvis;
-        s.Egg(pelvis + new Vector3(0, 0.025f, 0), new Vector3(0.124f, 0.085f, 0.088f) * t);
+        s.Ellipsoid(pelvis + new Vector3(0, 0.025f, 0), new Vector3(0.124f, 0.085f, 0.088f) * t);
         s.Tag = (int)FigureBone.Spine;
-        s.Egg(Vector3.Lerp(pelvis, chest, 0.55f) + new Vector3(0, 0, 0.006f),
+        s.Ellipsoid(Vector3.Lerp(pelvis, chest, 0.55f) + new Vector3(0, 0, 0.006f),
             new Vector3(0.116f * (0.6f + 0.4f * m), 0, 0.084f * (0.5f + 0.5f * m)) * t + new Vector3(0, length * 0.27f, 0));
         s.Tag = (int)FigureBone.Chest;
-        s.Egg(chest + new Vector3(0, length * 0.20f, 0), new Vector3(0.142f * t, ribs, 0.100f * t));
-        s.Egg(chest + new Vector3(0, length * 0.34f, -0.012f), new Vector3(0.150f * t, ribs * 0.62f, 0.080f * t));
+        s.Ellipsoid(chest + new Vector3(0, length * 0.20f, 0), new Vector3(0.142f * t, ribs, 0.100f * t));
+        s.Ellipsoid(chest + new Vector3(0, length * 0.34f, -0.012f), new Vector3(0.150f * t, ribs * 0.62f, 0.080f * t));
         s.Blend = 0.035f * t;
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
@@ -199,7 +199,7 @@ public sealed class Anatomy
         {
             s.Blend = 0.05f * t;
             s.Tag = (int)FigureBone.Pelvis;
-            s.Egg(J(FigureBone.Pelvis) + new Vector3(0, 0.010f, 0), new Vector3(0.136f, 0.095f, 0.098f) * t);
+            s.Ellipsoid(J(FigureBone.Pelvis) + new Vector3(0, 0.010f, 0), new Vector3(0.136f, 0.095f, 0.098f) * t);
         }
         s.Blend = 0.035f * t;
         s.Tag = (int)FigureBone.Pelvis;

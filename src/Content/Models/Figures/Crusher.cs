@@ -28,16 +28,16 @@ public static class Crusher
         var chest = build.Joint(FigureBone.Chest);
         s.Blend = 0.12f;
         s.Tag = (int)FigureBone.Chest;
-        s.Egg(chest + new Vector3(0, 0.20f, -0.02f), new Vector3(0.44f, 0.36f, 0.27f));
-        s.Egg(build.Joint(FigureBone.Neck) + new Vector3(0, -0.10f, -0.09f), new Vector3(0.36f, 0.17f, 0.19f));
+        s.Ellipsoid(chest + new Vector3(0, 0.20f, -0.02f), new Vector3(0.44f, 0.36f, 0.27f));
+        s.Ellipsoid(build.Joint(FigureBone.Neck) + new Vector3(0, -0.10f, -0.09f), new Vector3(0.36f, 0.17f, 0.19f));
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
             s.Tag = (int)(side > 0 ? FigureBone.RightUpperArm : FigureBone.LeftUpperArm);
             var shoulder = build.Joint((FigureBone)s.Tag);
-            s.Egg(shoulder + new Vector3(side * 0.02f, 0.01f, 0), new Vector3(0.17f, 0.17f, 0.16f));
+            s.Ellipsoid(shoulder + new Vector3(side * 0.02f, 0.01f, 0), new Vector3(0.17f, 0.17f, 0.16f));
             s.Tag = (int)(side > 0 ? FigureBone.RightHand : FigureBone.LeftHand);
             var hand = build.Joint((FigureBone)s.Tag);
-            s.Egg(hand + FigureBuild.ArmDirection(side) * 0.09f, new Vector3(0.085f, 0.085f, 0.060f));
+            s.Ellipsoid(hand + FigureBuild.ArmDirection(side) * 0.09f, new Vector3(0.085f, 0.085f, 0.060f));
         }
     }
 
@@ -64,7 +64,7 @@ public static class Crusher
         var chest = build.Joint(FigureBone.Chest);
         var shoulder = build.Joint(FigureBone.LeftUpperArm);
         var dome = new Sculpt { Blend = 0.01f, Tag = (int)FigureBone.LeftUpperArm };
-        dome.Egg(shoulder + new Vector3(-0.03f, 0.03f, 0), new Vector3(0.245f, 0.225f, 0.235f));
+        dome.Ellipsoid(shoulder + new Vector3(-0.03f, 0.03f, 0), new Vector3(0.245f, 0.225f, 0.235f));
         for (int i = 0; i < 3; i++)
             dome.Cone(shoulder + new Vector3(-0.10f - 0.05f * i, 0.20f - 0.055f * i, 0),
                 shoulder + new Vector3(-0.15f - 0.085f * i, 0.36f - 0.10f * i, 0), 0.030f, 0.004f);
@@ -117,7 +117,7 @@ public static class Crusher
         var at = build.Joint(FigureBone.Head);
         Vector3 P(float x, float y, float z) => at + new Vector3(x, y, z) * h;
         var shell = new Sculpt { Blend = 0.02f * h, Tag = (int)FigureBone.Head };
-        shell.Egg(P(0, 0.128f, 0.002f), new Vector3(0.104f, 0.124f, 0.126f) * h);
+        shell.Ellipsoid(P(0, 0.128f, 0.002f), new Vector3(0.104f, 0.124f, 0.126f) * h);
         shell.Cone(P(0, 0.02f, 0.030f), P(0, 0.10f, 0.020f), 0.082f * h, 0.100f * h);
         shell.Blend = 0.006f * h;
         shell.Cone(P(0, 0.258f, -0.060f), P(0, 0.262f, 0.060f), 0.014f * h, 0.014f * h);

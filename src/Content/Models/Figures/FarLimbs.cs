@@ -54,7 +54,7 @@ public static class FarLimbs
             }
             var (low, high) = Bounds(own, loose);
             var shape = Mesher.Make(Field, Vector3.Max(low, plan.Low), Vector3.Min(high, plan.High), cell);
-            shape.DropCrumbs(0.0006f);
+            shape.RemoveFragments(0.0006f);
             return (limb.Key, Shape: shape);
         }).Where(limb => limb.Shape.TriangleCount > 0).ToArray();
 
@@ -66,7 +66,7 @@ public static class FarLimbs
     private static float Weight(Shape shape)
     {
         float area = 0;
-        for (int i = 0; i < shape.Triangles.Count; i += 3) area += shape.Area(i).Length();
+        for (int i = 0; i < shape.Triangles.Count; i += 3) area += shape.AreaNormal(i).Length();
         return MathF.Sqrt(area);
     }
 

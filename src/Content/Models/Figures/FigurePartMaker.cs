@@ -42,7 +42,7 @@ public static class FigurePartMaker
     {
         var full = Mesher.Make(plan.Field, plan.Low, plan.High, plan.Cell);
         Mesher.Snap(full, plan.Field, plan.Cell);
-        full.DropCrumbs(0.0006f);
+        full.RemoveFragments(0.0006f);
         var near = new Simplifier(full, plan.Importance);
         var limbs = FarLimbs.Divide(plan);
         var vertices = new List<FigurePartVertex>();
@@ -76,7 +76,7 @@ public static class FigurePartMaker
         {
             var middle = (shape.Points[shape.Triangles[t]] + shape.Points[shape.Triangles[t + 1]]
                 + shape.Points[shape.Triangles[t + 2]]) / 3;
-            var facing = Vector3.Normalize(shape.Area(t) + new Vector3(0, 0, 1e-12f));
+            var facing = Vector3.Normalize(shape.AreaNormal(t) + new Vector3(0, 0, 1e-12f));
             int view = ViewFor(plan, middle, facing);
             float center = plan.Views[view].Place(middle).X;
             for (int k = 0; k < 3; k++)

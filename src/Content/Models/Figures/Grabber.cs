@@ -39,7 +39,7 @@ public static class Grabber
             }
         // The belly has fallen in under the ribs.
         s.Blend = 0.05f;
-        s.CutEgg(new Vector3(0, chest.Y - 0.13f, 0.135f), new Vector3(0.085f, 0.085f, 0.070f));
+        s.CutEllipsoid(new Vector3(0, chest.Y - 0.13f, 0.135f), new Vector3(0.085f, 0.085f, 0.070f));
         s.Blend = 0.012f;
         for (int i = 0; i < 9; i++)
         {

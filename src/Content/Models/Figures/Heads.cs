@@ -111,7 +111,7 @@ public static class Heads
         var at = body.Build.Joint(FigureBone.Head);
         var hang = new Sculpt { Blend = 0.03f * h };
         Vector3 P(float x, float y, float z) => at + new Vector3(x, y, z) * h;
-        hang.Egg(P(0, 0.142f, -0.012f), new Vector3(0.086f, 0.094f, 0.102f) * h);
+        hang.Ellipsoid(P(0, 0.142f, -0.012f), new Vector3(0.086f, 0.094f, 0.102f) * h);
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
             hang.Cone(P(side * 0.070f, 0.15f, 0.020f), P(side * 0.086f, 0.10f - drop, 0.034f), 0.026f * h, 0.011f * h);
@@ -119,7 +119,7 @@ public static class Heads
         }
         hang.Cone(P(0, 0.13f, -0.060f), P(0.01f, 0.07f - drop, -0.072f), 0.052f * h, 0.030f * h);
         var face = new Sculpt { Blend = 0 };
-        face.Egg(P(0.006f, 0.088f, 0.100f), new Vector3(0.048f, 0.085f, 0.090f) * h);
+        face.Ellipsoid(P(0.006f, 0.088f, 0.100f), new Vector3(0.048f, 0.085f, 0.090f) * h);
         return new Layer((p, _) =>
         {
             var q = (p - at) / h;
@@ -141,10 +141,10 @@ public static class Heads
         float h = body.Build.HeadScale;
         var at = body.Build.Joint(FigureBone.Head);
         var brim = new Sculpt();
-        brim.Egg(at + new Vector3(0.012f, 0.166f, 0.105f) * h, new Vector3(0.066f, 0.0065f, 0.062f) * h,
+        brim.Ellipsoid(at + new Vector3(0.012f, 0.166f, 0.105f) * h, new Vector3(0.066f, 0.0065f, 0.062f) * h,
             Quaternion.CreateFromYawPitchRoll(0.12f, 0.22f, 0));
         var dome = new Sculpt { Blend = 0.01f };
-        dome.Egg(at + new Vector3(0, 0.150f, -0.006f) * h, new Vector3(0.085f, 0.088f, 0.104f) * h);
+        dome.Ellipsoid(at + new Vector3(0, 0.150f, -0.006f) * h, new Vector3(0.085f, 0.088f, 0.104f) * h);
         return new Layer((p, _) =>
         {
             var q = (p - at) / h;
@@ -165,10 +165,10 @@ public static class Heads
         float h = body.Build.HeadScale;
         var at = body.Build.Joint(FigureBone.Head);
         var shell = new Sculpt { Blend = 0.006f * h };
-        shell.Egg(at + new Vector3(0, 0.150f, -0.004f) * h, new Vector3(0.094f, 0.100f, 0.116f) * h);
+        shell.Ellipsoid(at + new Vector3(0, 0.150f, -0.004f) * h, new Vector3(0.094f, 0.100f, 0.116f) * h);
         shell.Cone(at + new Vector3(0, 0.246f, -0.070f) * h, at + new Vector3(0, 0.250f, 0.060f) * h, 0.011f * h, 0.011f * h);
         var rim = new Sculpt();
-        rim.Egg(at + new Vector3(0, 0.163f, 0.012f) * h, new Vector3(0.108f, 0.0075f, 0.138f) * h,
+        rim.Ellipsoid(at + new Vector3(0, 0.163f, 0.012f) * h, new Vector3(0.108f, 0.0075f, 0.138f) * h,
             Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.08f));
         return new Layer((p, _) =>
         {

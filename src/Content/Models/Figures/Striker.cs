@@ -47,10 +47,10 @@ public static class Striker
         var belly = Middle(build);
         s.Tag = (int)FigureBone.Spine;
         s.Blend = 0.07f;
-        s.Egg(belly, new Vector3(0.215f, 0.225f, 0.200f));
-        s.Egg(belly - new Vector3(0, 0.075f, -0.02f), new Vector3(0.195f, 0.170f, 0.190f));
+        s.Ellipsoid(belly, new Vector3(0.215f, 0.225f, 0.200f));
+        s.Ellipsoid(belly - new Vector3(0, 0.075f, -0.02f), new Vector3(0.195f, 0.170f, 0.190f));
         s.Tag = (int)FigureBone.Chest;
-        s.Egg(build.Joint(FigureBone.Neck) + new Vector3(-0.03f, -0.055f, -0.095f), new Vector3(0.16f, 0.11f, 0.10f)); // hump
+        s.Ellipsoid(build.Joint(FigureBone.Neck) + new Vector3(-0.03f, -0.055f, -0.095f), new Vector3(0.16f, 0.11f, 0.10f)); // hump
         s.Blend = 0.018f;
         foreach (var boil in boils)
         {

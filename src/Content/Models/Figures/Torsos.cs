@@ -117,8 +117,8 @@ public static class Torsos
     {
         var neck = body.Build.Joint(FigureBone.Neck);
         var tie = new Sculpt { Blend = 0.004f };
-        tie.Egg(neck + new Vector3(0.010f, -0.085f, 0.088f), new Vector3(0.018f, 0.020f, 0.013f));
-        tie.Egg(neck + new Vector3(0.022f, -0.20f, 0.125f), new Vector3(0.024f, 0.125f, 0.008f),
+        tie.Ellipsoid(neck + new Vector3(0.010f, -0.085f, 0.088f), new Vector3(0.018f, 0.020f, 0.013f));
+        tie.Ellipsoid(neck + new Vector3(0.022f, -0.20f, 0.125f), new Vector3(0.024f, 0.125f, 0.008f),
             Quaternion.CreateFromYawPitchRoll(0, -0.12f, 0.10f));
         return new Layer((p, _) => tie.Distance(p), (p, _) =>
         {
@@ -145,7 +145,7 @@ public static class Torsos
             cloth = Tailor.Cut(cloth, tailor.Hem(p, build.HipHeight - 0.05f, 0.012f));
             cloth = Tailor.Cut(cloth, tailor.Neckline(p, 0.070f, 0.03f));
             cloth = Tailor.Cut(cloth, tailor.Holes(p, 0.10f));
-            return Sculpt.Melt(cloth, hood.Distance(p), 0.015f);
+            return Sculpt.SmoothMin(cloth, hood.Distance(p), 0.015f);
         }, (p, _) =>
         {
             var cloth = Surfaces.Cloth(p, seed, 0.42f);
@@ -232,12 +232,12 @@ public static class Torsos
         var build = body.Build;
         var chest = build.Joint(FigureBone.Chest);
         var skirt = new Sculpt { Blend = 0.05f };
-        skirt.Egg(chest + new Vector3(0, -0.16f, 0.004f), new Vector3(0.160f, 0.26f, 0.125f));
-        skirt.Egg(chest + new Vector3(0, -0.36f, 0.004f), new Vector3(0.178f, 0.16f, 0.145f));
+        skirt.Ellipsoid(chest + new Vector3(0, -0.16f, 0.004f), new Vector3(0.160f, 0.26f, 0.125f));
+        skirt.Ellipsoid(chest + new Vector3(0, -0.36f, 0.004f), new Vector3(0.178f, 0.16f, 0.145f));
         return new Layer((p, skin) =>
         {
             if (tailor.IsFar(MathF.Min(skin, skirt.Distance(p)), out float roughly)) return roughly;
-            float cloth = Sculpt.Melt(skin - 0.016f * build.Thickness, skirt.Distance(p), 0.04f) - tailor.Folds(p, 0.011f);
+            float cloth = Sculpt.SmoothMin(skin - 0.016f * build.Thickness, skirt.Distance(p), 0.04f) - tailor.Folds(p, 0.011f);
             cloth = Tailor.Cut(cloth, tailor.Sleeve(p, 0.36f, 0.30f));
             cloth = Tailor.Cut(cloth, tailor.Hem(p, build.HipHeight - 0.15f, 0.05f));
             cloth = Tailor.Cut(cloth, tailor.Neckline(p, 0.095f, 0.05f));

@@ -126,7 +126,7 @@ internal static class GarageRoom
     public static void FurnishRoof(Solid s)
     {
         s.Of(Surface.Of(0x4a5256, 0.9f))
-            .Square(new(-6.5f, Height, -7), new(6.5f, Height, -7), new(6.5f, Height, 5.2f), new(-6.5f, Height, 5.2f));
+            .Quad(new(-6.5f, Height, -7), new(6.5f, Height, -7), new(6.5f, Height, 5.2f), new(-6.5f, Height, 5.2f));
         for (float z = -5.1f; z < 5; z += 3.2f)
             s.Of(Surface.Rust).Block(new(-6.5f, Height - 0.3f, z - 0.08f), new(6.5f, Height, z + 0.08f));
         foreach (var place in HangingLamps)

@@ -31,19 +31,19 @@ internal static class Beacon
                 foreach (var (radius, strength) in ((float, float)[])[(0.86f, 0), (0.95f, 0.55f), (1, 0)])
                     Point(new Vector3(sin, 0, cos) * (RingRadius * radius), new Vector2(0.5f), strength);
                 if (i < RingSides)
-                    for (uint k = 0; k < 2; k++) Square((uint)i * 3 + k, (uint)i * 3 + k + 1, (uint)i * 3 + k + 4, (uint)i * 3 + k + 3);
+                    for (uint k = 0; k < 2; k++) Quad((uint)i * 3 + k, (uint)i * 3 + k + 1, (uint)i * 3 + k + 4, (uint)i * 3 + k + 3);
             }
             // The upper half of a round glow, stretched: bright at its foot, and soft at its sides and top.
             uint first = (uint)vertices.Count;
             foreach (var (x, y) in ((float, float)[])[(0, 0), (0, 1), (1, 1), (1, 0)])
                 Point(new Vector3((x - 0.5f) * ColumnWidth, y * ColumnHeight, 0), new Vector2(x, 0.5f - y / 2), 0.27f);
-            Square(first, first + 1, first + 2, first + 3);
+            Quad(first, first + 1, first + 2, first + 3);
         }
         else
         {
             foreach (var (x, z) in ((float, float)[])[(-1, -1), (-1, 1), (1, 1), (1, -1)])
                 Point(new Vector3(x, 0, z) * 1.1f, new Vector2(x + 1, z + 1) / 2, 0.35f);
-            Square(0, 1, 2, 3);
+            Quad(0, 1, 2, 3);
         }
         return new Mesh([.. vertices], [.. indices]);
 
@@ -56,6 +56,6 @@ internal static class Beacon
             Surface = Pack.Unit(1, 0, 0, 0),
         });
 
-        void Square(uint a, uint b, uint c, uint d) => indices.AddRange([a, b, c, a, c, d]);
+        void Quad(uint a, uint b, uint c, uint d) => indices.AddRange([a, b, c, a, c, d]);
     }
 }

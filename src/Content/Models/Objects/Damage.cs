@@ -59,8 +59,8 @@ internal static class Damage
         {
             int next = (i + 1) % count;
             solid.Material = SpaceNoise.Value(i, seed, 1, 7) < 0.35f ? Skins.Cracked : Skins.Glass;
-            solid.Square(outer[i], outer[next], inner[next], inner[i]);
-            solid.Square(inner[i], inner[next], outer[next], outer[i]);
+            solid.Quad(outer[i], outer[next], inner[next], inner[i]);
+            solid.Quad(inner[i], inner[next], outer[next], outer[i]);
         }
     }
 

@@ -117,7 +117,7 @@ internal static class Wrecks
     private static void Opening(Solid solid, float half, float y, float from, float to)
     {
         solid.Material = Skins.Cabin;
-        solid.Square(new(-half, y, from), new(-half, y, to), new(half, y, to), new(half, y, from));
+        solid.Quad(new(-half, y, from), new(-half, y, to), new(half, y, to), new(half, y, from));
     }
 
     /// <summary>A roof on pillars over the seats, with broken windows.</summary>
@@ -139,8 +139,8 @@ internal static class Wrecks
                 side.Tube([from, to], 0.06f, 4, lids: false);
             if (car.IsClosed)
             {
-                side.Square(foot[3], top[3], postTop, postFoot);
-                side.Square(postFoot, postTop, top[3], foot[3]);
+                side.Quad(foot[3], top[3], postTop, postFoot);
+                side.Quad(postFoot, postTop, top[3], foot[3]);
             }
             else if (!car.IsBurnt) Damage.BrokenPane(side, [foot[3], top[3], postTop, postFoot], 0.3f, 1);
             side.Material = car.IsBurnt ? Rust : Seat;

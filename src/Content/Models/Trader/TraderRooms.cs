@@ -79,7 +79,7 @@ internal static class TraderRooms
         });
 
         static void Floor(Solid s, float left, float right, float y) =>
-            s.Square(new(left, y, -3), new(left, y, BackWall), new(right, y, BackWall), new(right, y, -3));
+            s.Quad(new(left, y, -3), new(left, y, BackWall), new(right, y, BackWall), new(right, y, -3));
     }
 
     private static void Corrugated(Solid s, float z, Func<float, uint> paintAt)
@@ -88,7 +88,7 @@ internal static class TraderRooms
         (float X, float Z)[] profile = [(0, 0), (0.12f, 0), (0.18f, -0.06f), (0.3f, -0.06f), (Wave, 0)];
         for (float x = -HalfLength; x < HalfLength; x += Wave)
             foreach (var (from, to) in profile.Zip(profile.Skip(1)))
-                s.Of(Surface.Of(paintAt(x + Wave / 2), 0.6f)).Square(
+                s.Of(Surface.Of(paintAt(x + Wave / 2), 0.6f)).Quad(
                     new(x + from.X, 0, z + from.Z), new(x + from.X, Top, z + from.Z), new(x + to.X, Top, z + to.Z),
                         new(x + to.X, 0, z + to.Z));
     }

@@ -95,7 +95,7 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
         var (foot, color) = (spot.Place with { Y = 0 }, Pack.Unit(spot.Color, strength));
         Vector3 narrow = right * 0.5f, wide = right * spot.Size / 2;
         // The lower half of the dot: bright at the lamp, and gone at the road.
-        Square(glows, [spot.Place - narrow, spot.Place + narrow, foot + wide, foot - wide], new Vector2(0, 0.5f),
+        Quad(glows, [spot.Place - narrow, spot.Place + narrow, foot + wide, foot - wide], new Vector2(0, 0.5f),
             Vector2.One, color, lightOnly);
     }
 
@@ -116,7 +116,7 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
         var (sin, cos) = MathF.SinCos((number % 2 * 2 - 1) * turn * 0.8f);
         Vector3 across = (right * cos + up * sin) * half, along = (up * cos - right * sin) * half;
         var cell = new Vector2(number % 2, number / 2 % 2) / 2;
-        Square(puffs, [place - across + along, place + across + along, place + across - along, place - across - along],
+        Quad(puffs, [place - across + along, place + across + along, place + across - along, place - across - along],
             cell, cell + new Vector2(0.5f),
             Pack.Unit(color, opacity), surface);
     }
@@ -124,13 +124,13 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
     private static void Glow(Vector3 place, Vector3 across, Vector3 along, Vector3 color, float strength)
     {
         if (strength <= 0) return;
-        Square(glows, [place - across + along, place + across + along, place + across - along, place - across - along],
+        Quad(glows, [place - across + along, place + across + along, place + across - along, place - across - along],
             Vector2.Zero, Vector2.One,
             Pack.Unit(color, strength), lightOnly);
     }
 
     /// <param name="corners">Clockwise from the upper left.</param>
-    private static void Square(List<Vertex> into, ReadOnlySpan<Vector3> corners, Vector2 from, Vector2 to, uint color, uint surface)
+    private static void Quad(List<Vertex> into, ReadOnlySpan<Vector3> corners, Vector2 from, Vector2 to, uint color, uint surface)
     {
         ReadOnlySpan<Vector2> uvs = [from, new(to.X, from.Y), to, new(from.X, to.Y)];
         for (int i = 0; i < 4; i++)

@@ -67,7 +67,7 @@ public sealed class Ground(Land start, Land end, int seed)
     public Vector3 Tint(float x, float z) => new(1 + 0.16f * Smooth(20, 40, MathF.Abs(x)) * Wave(x, z, 0.03f, 23));
 
     /// <summary>The share of sunlight that passes the clouds.</summary>
-    public float Sunny(float x, float z) => 1 - 0.7f * Smooth(0.3f, 0.5f, Wave(x * 0.8f, z, 0.019f, 29));
+    public float CloudLight(float x, float z) => 1 - 0.7f * Smooth(0.3f, 0.5f, Wave(x * 0.8f, z, 0.019f, 29));
 
     // ---- paint ----
 

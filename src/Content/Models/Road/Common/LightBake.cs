@@ -73,7 +73,8 @@ public sealed class LightBake
             corner.Open = least + (1 - least) * SkyShare(place, corner.Normal);
             // What faces away from the sun gets none anyway.
             corner.Sun = isLeaf[i] || Vector3.Dot(corner.Normal, sun) > 0
-                ? (SunShare(place, 3 * i) + SunShare(place, 3 * i + 1) + SunShare(place, 3 * i + 2)) / 3 * ground.Sunny(place.X, place.Z)
+                ? (SunShare(place, 3 * i) + SunShare(place, 3 * i + 1) + SunShare(place, 3 * i + 2)) / 3
+                    * ground.CloudLight(place.X, place.Z)
                 : 0;
             corner.Lamps = LampLight(corner.Position, corner.Normal);
         }
@@ -156,7 +157,8 @@ public sealed class LightBake
             for (int x = 0; x < MapWidth; x++)
             {
                 var place = PlaceOf(x, y);
-                sunny[y * MapWidth + x] = SunShare(place + new Vector3(0, 0.03f, 0), y * MapWidth + x) * ground.Sunny(place.X, place.Z);
+                int pixel = y * MapWidth + x;
+                sunny[pixel] = SunShare(place + new Vector3(0, 0.03f, 0), pixel) * ground.CloudLight(place.X, place.Z);
             }
         var pixels = new byte[MapWidth * MapHeight * 4];
         for (int y = 0; y < MapHeight; y++)

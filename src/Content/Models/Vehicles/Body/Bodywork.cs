@@ -36,8 +36,8 @@ internal sealed class Bodywork(CarShape shape, float detail)
             if (last != null)
             {
                 for (int i = 1; i < section.Length; i++)
-                    Half.Of(PaintMap.Paint(i < firstOnTop ? Area.Side : Area.Top)).Square(last[i - 1], last[i], section[i], section[i - 1]);
-                Half.Of(Surface.Black).Square(Seam(last[0]), last[0], section[0], Seam(section[0]));
+                    Half.Of(PaintMap.Paint(i < firstOnTop ? Area.Side : Area.Top)).Quad(last[i - 1], last[i], section[i], section[i - 1]);
+                Half.Of(Surface.Black).Quad(Seam(last[0]), last[0], section[0], Seam(section[0]));
             }
             last = section;
         }
@@ -134,8 +134,8 @@ internal sealed class Bodywork(CarShape shape, float detail)
             for (int k = 0; k < columns; k++)
             {
                 Vector3 a = At(i - 1, k), b = At(i, k), c = At(i, k + 1), d = At(i - 1, k + 1);
-                if (isNose) Half.Square(a, b, c, d);
-                else Half.Square(a, d, c, b);
+                if (isNose) Half.Quad(a, b, c, d);
+                else Half.Quad(a, d, c, b);
             }
 
         Vector3 At(int i, int k)
@@ -198,7 +198,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
             return;
         }
         Half.Stamp(axis, outline, 0.007f, 1, Surface.Black, Surface.Black);
-        Half.Stamp(axis, Smaller(outline, 0.022f), -0.014f, 1, Surface.Glass, Surface.Black);
+        Half.Stamp(axis, ShrinkTowardsMiddle(outline, 0.022f), -0.014f, 1, Surface.Glass, Surface.Black);
     }
 
     /// <summary>Windscreen and rear window, with pillars beside them.</summary>
@@ -217,7 +217,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
         }
     }
 
-    public static Vector2[] Smaller(Vector2[] outline, float by)
+    public static Vector2[] ShrinkTowardsMiddle(Vector2[] outline, float by)
     {
         var middle = Vector2.Zero;
         foreach (var point in outline) middle += point / outline.Length;
@@ -239,7 +239,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 / edges);
             Raise(Ring(cabin, 1, EdgeRadius * (1 - cos), cabin.Roof - EdgeRadius * (1 - sin)));
         }
-        // Smaller and smaller rings close the roof: strips from side to side would show as folds.
+        // ShrinkTowardsMiddle and smaller rings close the roof: strips from side to side would show as folds.
         var middle = new Vector3(0, 0, (cabin.RoofFront + cabin.RoofRear) / 2);
         var edge = last!;
         flanks = PaintMap.Paint(Area.Top);
@@ -256,7 +256,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
             {
                 // Front and rear always use the top paint area. Choosing it by slope would make it change from strip to strip.
                 var way = Vector3.Abs(ring[i] - ring[i - 1]);
-                Half.Of(way.X > way.Z ? PaintMap.Paint(Area.Top) : flanks).Square(last[i - 1], last[i], ring[i], ring[i - 1]);
+                Half.Of(way.X > way.Z ? PaintMap.Paint(Area.Top) : flanks).Quad(last[i - 1], last[i], ring[i], ring[i - 1]);
             }
             last = ring;
         }

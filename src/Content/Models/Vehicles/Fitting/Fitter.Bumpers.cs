@@ -123,8 +123,8 @@ internal sealed partial class Fitter
                 else Made.Triangle(b + side * sign, c, a + side * sign);
             }
             // The upper edge is ground bright.
-            Made.Square(turned ? a + side : a - side, c, c, turned ? a - side : a + side, 1);
-            Made.Square(turned ? b - side : b + side, c, c, turned ? b + side : b - side, 1);
+            Made.Quad(turned ? a + side : a - side, c, c, turned ? a - side : a + side, 1);
+            Made.Quad(turned ? b - side : b + side, c, c, turned ? b + side : b - side, 1);
         }
         return this;
     }
@@ -147,7 +147,7 @@ internal sealed partial class Fitter
             for (int i = -4; i < 4; i++)
             {
                 float a = (i + 0.25f) / 4, b = (i + 0.65f) / 4, y = low + high * 0.62f;
-                Made.Of(color).Square(On(a, y - 0.06f, 0.006f), On(b, y - 0.06f, 0.006f), On(b + 0.06f, y + 0.06f, 0.006f),
+                Made.Of(color).Quad(On(a, y - 0.06f, 0.006f), On(b, y - 0.06f, 0.006f), On(b + 0.06f, y + 0.06f, 0.006f),
                     On(a + 0.06f, y + 0.06f, 0.006f), 0);
             }
         Made.Of(Surface.DarkSteel);
@@ -174,8 +174,8 @@ internal sealed partial class Fitter
             for (int k = 0; k < rows; k++)
             {
                 float y0 = from + (to - from) * k / rows, y1 = from + (to - from) * (k + 1) / rows;
-                Made.Square(On(a, y1), On(b, y1), On(b, y0), On(a, y0), 0.3f);
-                Made.Square(On(b, y1, -0.03f), On(a, y1, -0.03f), On(a, y0, -0.03f), On(b, y0, -0.03f), 0.1f);
+                Made.Quad(On(a, y1), On(b, y1), On(b, y0), On(a, y0), 0.3f);
+                Made.Quad(On(b, y1, -0.03f), On(a, y1, -0.03f), On(a, y0, -0.03f), On(b, y0, -0.03f), 0.1f);
             }
         }
     }

@@ -37,9 +37,9 @@ internal sealed partial class Fitter
             for (int i = 0; i < rim.Length; i++)
             {
                 int next = (i + 1) % rim.Length;
-                Made.Square(new(rim[i], 0), new(rim[i], 0.12f), new(rim[next], 0.12f), new(rim[next], 0));
-                Made.Square(new(rim[i], 0.12f), new(mouth[i], 0.15f), new(mouth[next], 0.15f), new(rim[next], 0.12f), 0.5f);
-                Made.Square(new(mouth[i], 0.15f), new(mouth[i], 0.06f), new(mouth[next], 0.06f), new(mouth[next], 0.15f));
+                Made.Quad(new(rim[i], 0), new(rim[i], 0.12f), new(rim[next], 0.12f), new(rim[next], 0));
+                Made.Quad(new(rim[i], 0.12f), new(mouth[i], 0.15f), new(mouth[next], 0.15f), new(rim[next], 0.12f), 0.5f);
+                Made.Quad(new(mouth[i], 0.15f), new(mouth[i], 0.06f), new(mouth[next], 0.06f), new(mouth[next], 0.15f));
             }
             Made.Of(Surface.Black).Sheet(mouth, 0.07f);
             int bars = IsFine ? 13 : 6;
@@ -98,10 +98,10 @@ internal sealed partial class Fitter
             for (int i = 0; i < steps; i++)
             {
                 var (a, b) = (At(i), At(i + 1));
-                Made.Square(new(inner, a.Y, a.X), new(inner, b.Y, b.X), new(outer - 0.03f, b.Y, b.X), new(outer - 0.03f, a.Y, a.X));
-                Made.Square(new(outer - 0.03f, a.Y, a.X), new(outer - 0.03f, b.Y, b.X), Out(b), Out(a), 0.5f);
-                Made.Square(Out(a), Out(b), In(b), In(a), 0.3f);
-                Made.Square(new(inner, a.Y - 0.02f, a.X), In(a), In(b), new(inner, b.Y - 0.02f, b.X), 0);
+                Made.Quad(new(inner, a.Y, a.X), new(inner, b.Y, b.X), new(outer - 0.03f, b.Y, b.X), new(outer - 0.03f, a.Y, a.X));
+                Made.Quad(new(outer - 0.03f, a.Y, a.X), new(outer - 0.03f, b.Y, b.X), Out(b), Out(a), 0.5f);
+                Made.Quad(Out(a), Out(b), In(b), In(a), 0.3f);
+                Made.Quad(new(inner, a.Y - 0.02f, a.X), In(a), In(b), new(inner, b.Y - 0.02f, b.X), 0);
             }
 
             Vector3 Out(Vector2 p) => new(outer, p.Y - 0.025f, p.X);
@@ -182,9 +182,9 @@ internal sealed partial class Fitter
         for (int i = 1; i < line.Length; i++)
         {
             Vector3 a = line[i - 1], b = line[i], ahead = new(0, 0, reach), back = new(0, 0, -0.2f);
-            Made.Square(a + back, a + ahead, b + ahead, b + back);
-            Made.Square(a + ahead, a + ahead + down, b + ahead + down, b + ahead, 0.5f);
-            Made.Square(a + ahead + down, a + back + down, b + back + down, b + ahead + down);
+            Made.Quad(a + back, a + ahead, b + ahead, b + back);
+            Made.Quad(a + ahead, a + ahead + down, b + ahead + down, b + ahead, 0.5f);
+            Made.Quad(a + ahead + down, a + back + down, b + back + down, b + ahead + down);
         }
         return this;
     }

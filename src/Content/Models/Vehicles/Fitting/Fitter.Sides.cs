@@ -135,7 +135,7 @@ internal sealed partial class Fitter
         Made.BothSides(_ =>
         {
             for (float z = SideRear + 0.04f; z < SideFront - 0.2f; z += 0.2f)
-                Made.Square(new(x, y, z), new(x, y + 0.12f, z + 0.08f), new(x, y + 0.12f, z + 0.18f), new(x, y, z + 0.10f), 0);
+                Made.Quad(new(x, y, z), new(x, y + 0.12f, z + 0.08f), new(x, y + 0.12f, z + 0.18f), new(x, y, z + 0.10f), 0);
         });
         return this;
     }

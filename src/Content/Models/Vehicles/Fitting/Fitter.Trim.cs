@@ -54,8 +54,8 @@ internal sealed partial class Fitter
     {
         Vector3 a = On(x - half, y - high), b = On(x + half, y - high), c = On(x + half, y + high), d = On(x - half, y + high);
         Made.Of(surface);
-        if (atRear) Made.Square(b, a, d, c, 0);
-        else Made.Square(a, b, c, d, 0);
+        if (atRear) Made.Quad(b, a, d, c, 0);
+        else Made.Quad(a, b, c, d, 0);
 
         Vector3 On(float px, float py) => new(px, py, atRear ? TailAt(px, py) - gap : NoseAt(px, py) + gap);
     }
@@ -79,8 +79,8 @@ internal sealed partial class Fitter
             Made.BothSides(_ =>
             {
                 Vector3 a = new(0, y - thick / 2, middle + 0.03f), b = new(half, y - thick / 2, end + 0.03f), up = new(0, thick, 0);
-                Made.Square(a, b, b + up, a + up);
-                Made.Square(a + up, b + up, b + up - new Vector3(0, 0, 0.03f), a + up - new Vector3(0, 0, 0.03f));
+                Made.Quad(a, b, b + up, a + up);
+                Made.Quad(a + up, b + up, b + up - new Vector3(0, 0, 0.03f), a + up - new Vector3(0, 0, 0.03f));
             });
         }
         return this;
@@ -129,8 +129,8 @@ internal sealed partial class Fitter
         for (int i = 1; i < profile.Length; i++)
         {
             float edge = i is 1 or 5 ? 0.25f : i is 3 ? 0.2f : 0.7f;
-            if (atRear) Made.Square(b + profile[i - 1], a + profile[i - 1], a + profile[i], b + profile[i], edge);
-            else Made.Square(a + profile[i - 1], b + profile[i - 1], b + profile[i], a + profile[i], edge);
+            if (atRear) Made.Quad(b + profile[i - 1], a + profile[i - 1], a + profile[i], b + profile[i], edge);
+            else Made.Quad(a + profile[i - 1], b + profile[i - 1], b + profile[i], a + profile[i], edge);
         }
     }
 

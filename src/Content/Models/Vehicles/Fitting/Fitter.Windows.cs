@@ -126,8 +126,8 @@ internal sealed partial class Fitter
 
             void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float edge)
             {
-                if (turned) Made.Square(d, c, b, a, edge);
-                else Made.Square(a, b, c, d, edge);
+                if (turned) Made.Quad(d, c, b, a, edge);
+                else Made.Quad(a, b, c, d, edge);
             }
         }
         if (!IsFine) return;

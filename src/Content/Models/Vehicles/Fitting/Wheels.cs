@@ -46,7 +46,7 @@ internal static class Wheels
         if (!wheel.IsFine) profile = [profile[0], profile[1], profile[3], profile[5], profile[7]];
         for (int i = 1; i < profile.Length; i++)
             for (int k = 0; k < sides; k++)
-                wheel.Square(At(profile[i - 1], k), At(profile[i], k), At(profile[i], k + 1), At(profile[i - 1], k + 1), 0);
+                wheel.Quad(At(profile[i - 1], k), At(profile[i], k), At(profile[i], k + 1), At(profile[i - 1], k + 1), 0);
         if (tread.Ring) Ring(wheel, bead, face, radius);
 
         Vector3 At((float Radius, float Z, int Cut) ring, int k)
