@@ -8,7 +8,7 @@ public static class Animations
 
     // Sized for a crowd, because a list that grows during a drive allocates.
     private static readonly List<AnimationPlayer> players = new(256);
-    private static readonly List<AnimationPlayer> turn = new(256);
+    private static readonly List<AnimationPlayer> snapshot = new(256);
     private static readonly List<Figure> figures = new(256);
     private static readonly Action<int> solve = SolveBatch;
 
@@ -52,9 +52,9 @@ public static class Animations
     internal static void Pose()
     {
         // Clip events may enable or disable players, so iterate over a copy.
-        turn.Clear();
-        turn.AddRange(players);
-        foreach (var player in turn)
+        snapshot.Clear();
+        snapshot.AddRange(players);
+        foreach (var player in snapshot)
         {
             if (!player.IsRunning) continue;
             try

@@ -109,7 +109,7 @@ public sealed class ForgeTests : RewardFixture
         GUI_Inventory.forgeType = token_weapon_silver;
         Screens.Show<GUI_Inventory>(0);
         var explainer = Ready<GUI_NewMenuTutorial>();
-        explainer.Answer(explainer.OnClose);
+        explainer.RunAction(explainer.OnClose);
         Ready<GUI_ForgeStart>();
         Key(Engine.Key.Escape);
         Wait(2);

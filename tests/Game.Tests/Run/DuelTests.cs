@@ -118,7 +118,7 @@ public sealed class DuelTests : RunFixture
         Load();
         Until(() => Run is { State: eState.inprogress, IsPlayingIntro: false }, 30);
         World.Current.AppFocus(false);
-        Until(() => GUI_2D.Instance!.Get<GUI_Pause>() is { CanAnswer: true }, 3);
+        Until(() => GUI_2D.Instance!.Get<GUI_Pause>() is { CanRunAction: true }, 3);
         // The key that gives up elsewhere.
         Press(Key.Q);
         Seconds(1);

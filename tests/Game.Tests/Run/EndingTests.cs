@@ -56,9 +56,9 @@ public sealed class EndingTests : RunFixture
             Assert.Null(Car.Node.Child("VFX_Revive"));
             int before = User.Params[eItemID.gold];
             var offer = GUI_2D.Instance!.Get<GUI_Revive>()!;
-            Until(() => offer.CanAnswer, 2);
-            offer.Answer(offer.OnContinueGold);
-            offer.Answer(offer.OnContinueGold);
+            Until(() => offer.CanRunAction, 2);
+            offer.RunAction(offer.OnContinueGold);
+            offer.RunAction(offer.OnContinueGold);
             Until(() => Run.State == eState.inprogress, 2);
             Assert.Equal(before - gold, User.Params[eItemID.gold]);
             Assert.Equal(eState.inprogress, Run.State);
@@ -91,8 +91,8 @@ public sealed class EndingTests : RunFixture
             RunDry();
             Until(IsOpen<GUI_Revive>, 12);
             var offer = GUI_2D.Instance!.Get<GUI_Revive>()!;
-            Until(() => offer.CanAnswer, 2);
-            offer.Answer(offer.OnContinueGold);
+            Until(() => offer.CanRunAction, 2);
+            offer.RunAction(offer.OnContinueGold);
             Until(() => Run.State == eState.inprogress, 2);
             Assert.Equal(left, User.Params[eItemID.gold]);
         }

@@ -35,7 +35,7 @@ public sealed class ModeResultTests : RunFixture
         (User.Params[eItemID.coin], User.Params[eItemID.gold], Car._actualArmor) = (0, 0, stars);
         Run.gameMode!.OnEvent(Mission.eType.Distance, 5000, isAddition: true);
         if (quits) World.Current.AppQuit();
-        else Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanAnswer: true }, 15);
+        else Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanRunAction: true }, 15);
         Assert.Equal((400, gold, stars), (User.Params[eItemID.coin], User.Params[eItemID.gold], User.GetChallengeActualStar(10001)));
     }
 
@@ -44,7 +44,7 @@ public sealed class ModeResultTests : RunFixture
     {
         StartRun(eTier.gm_challenge, 10016);
         Input.Post(new InputEvent(InputKind.KeyDown, (int)Key.Left));
-        Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanAnswer: true }, 60);
+        Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanRunAction: true }, 60);
         Until(static () => Car.vehiclePhysics.Speed == 0, 3);
         World.Current.AppFocus(false);
         Assert.Equal((GameLogic.eState.challengeFailed, 0), (Run.State, Car.vehiclePhysics.Speed));

@@ -16,7 +16,7 @@ public sealed class PauseTests : RunFixture
         User.ActualTutorialId = waiting;
         Press(Key.Escape);
         Assert.Equal((eState.paused, false), (Run.State, Hud.Node.ActiveInTree));
-        Until(() => GUI_2D.Instance!.Get<GUI_Pause>() is { CanAnswer: true }, 3);
+        Until(() => GUI_2D.Instance!.Get<GUI_Pause>() is { CanRunAction: true }, 3);
         Press(Key.Escape);
         Press(Key.Escape);
         Seconds(2);
@@ -93,7 +93,7 @@ public sealed class PauseTests : RunFixture
         static string Told()
         {
             Press(Key.Escape);
-            Until(() => GUI_2D.Instance!.Get<GUI_Pause>() is { CanAnswer: true }, 3);
+            Until(() => GUI_2D.Instance!.Get<GUI_Pause>() is { CanRunAction: true }, 3);
             string hint = GUI_2D.Instance!.Get<GUI_Pause>()!.lbl_hint.Text.ReplaceLineEndings(" ");
             DriveOn();
             return hint;

@@ -11,7 +11,7 @@ public sealed class PayoutTests : RunFixture
 
     private static T Ready<T>(float atMost = 10) where T : GUI_Base
     {
-        Until(static () => Screens.GetActualGUI() is T { CanAnswer: true }, atMost);
+        Until(static () => Screens.GetActualGUI() is T { CanRunAction: true }, atMost);
         return Screens.Get<T>()!;
     }
 
@@ -169,11 +169,11 @@ public sealed class PayoutTests : RunFixture
         for (int index = 0; index < 5; index++)
         {
             var popup = Lack(item, 5);
-            if (popup.Rows.ElementAtOrDefault(index) is null or GUI_NotEnoughVideo) popup.Answer(popup.OnClose);
+            if (popup.Rows.ElementAtOrDefault(index) is null or GUI_NotEnoughVideo) popup.RunAction(popup.OnClose);
             else Press(Key.D1 + index);
             Seconds(2);
             Assert.False(IsOpen<GUI_NotEnoughPopup>());
-            Until(static () => Screens.GetActualGUI()?.CanAnswer ?? GameLogic.Instance is { State: GameLogic.eState.inprogress }, 10);
+            Until(static () => Screens.GetActualGUI()?.CanRunAction ?? GameLogic.Instance is { State: GameLogic.eState.inprogress }, 10);
             Assert.False(GUI_CrossFader.Instance!.fader!.Node.ActiveSelf);
             Screens.CloseAllImmediate();
         }
@@ -188,7 +188,7 @@ public sealed class PayoutTests : RunFixture
         foreach (int left in (int[])[1, 1 - each])
         {
             Assert.Equal(0, retries);
-            Ready<GUI_NotEnoughPopup>().Answer(popup.Rows.OfType<GUI_NotEnoughVideo>().Single().OnGoThere);
+            Ready<GUI_NotEnoughPopup>().RunAction(popup.Rows.OfType<GUI_NotEnoughVideo>().Single().OnGoThere);
             Ready<GUI_GetReward_2D>();
             Press(Key.Enter);
             Seconds(1.5f);
@@ -211,7 +211,7 @@ public sealed class PayoutTests : RunFixture
         StartParked();
         Car._actualFuel = 0;
         var offer = Ready<GUI_Revive>();
-        offer.Answer(offer.OnContinueGold);
+        offer.RunAction(offer.OnContinueGold);
         return Ready<GUI_NotEnoughPopup>();
     }
 
@@ -219,12 +219,12 @@ public sealed class PayoutTests : RunFixture
     public void A_revive_offer_waits_while_the_gold_of_a_video_is_shown()
     {
         var popup = LackGoldToRevive();
-        popup.Answer(popup.Rows.OfType<GUI_NotEnoughVideo>().Single().OnGoThere);
+        popup.RunAction(popup.Rows.OfType<GUI_NotEnoughVideo>().Single().OnGoThere);
         Ready<GUI_GetReward_2D>();
         Seconds(10);
         Press(Key.Enter);
         var offer = Ready<GUI_Revive>();
-        offer.Answer(offer.OnContinueGold);
+        offer.RunAction(offer.OnContinueGold);
         Until(static () => Run.State == GameLogic.eState.inprogress, 3);
     }
 }

@@ -14,7 +14,7 @@ public sealed class ReviveTests : RunFixture
         StartParked();
         Car.vehiclePhysics.currentSpeed = 0;
         Car._actualFuel = 0;
-        Until(static () => GUI_2D.Instance!.Get<GUI_Revive>() is { CanAnswer: true }, 9);
+        Until(static () => GUI_2D.Instance!.Get<GUI_Revive>() is { CanRunAction: true }, 9);
         return GUI_2D.Instance!.Get<GUI_Revive>()!;
     }
 
@@ -24,7 +24,7 @@ public sealed class ReviveTests : RunFixture
     public void A_revive_is_paid_once(bool isFirst, int goldLeft)
     {
         var offer = DieWithOffer(isFirst);
-        offer.Answer(offer.OnContinueGold);
+        offer.RunAction(offer.OnContinueGold);
         GUI_2D.Instance!.Run(offer.OnContinueGold());
         Until(static () => Run.State == eState.inprogress, 3);
         Assert.Equal((goldLeft, 1), (User.Params[eItemID.gold], Run.reviveCount));
@@ -40,7 +40,7 @@ public sealed class ReviveTests : RunFixture
         Assert.Equal(9, crowd.Count);
         Assert.Contains(crowd, static zombie => zombie.hyperAttacked);
 
-        offer.Answer(offer.OnContinueGold);
+        offer.RunAction(offer.OnContinueGold);
         Until(static () => Run.State == eState.inprogress, 3);
         Assert.DoesNotContain(crowd, static zombie => zombie.hyperAttacked);
         Car.vehiclePhysics.Enabled = true;
@@ -146,7 +146,7 @@ public sealed class ReviveTests : RunFixture
         GUI_2D.DEBUG_InternetReachable = false;
         try
         {
-            offer.Answer(offer.OnContinueVideo);
+            offer.RunAction(offer.OnContinueVideo);
             Answer<GUI_InfoPopup>(static warning => warning.OnOk);
             Until(static () => !IsOpen<GUI_InfoPopup>(), 2);
         }
@@ -168,8 +168,8 @@ public sealed class ReviveTests : RunFixture
         GameDatas.ListSpecialOffers();
         var offer = DieWithOffer();
         User.Params[eItemID.gold] = 0;
-        offer.Answer(offer.OnContinueGold);
-        Until(static () => GUI_2D.Instance!.Get<GUI_NotEnoughPopup>() is { CanAnswer: true }, 3);
+        offer.RunAction(offer.OnContinueGold);
+        Until(static () => GUI_2D.Instance!.Get<GUI_NotEnoughPopup>() is { CanRunAction: true }, 3);
         if (row > 0) Press(Key.D1 + row - 1);
         Seconds(8);
         Assert.Equal((true, false), (IsOpen<GUI_Revive>(), Run.onEnded));
@@ -183,8 +183,8 @@ public sealed class ReviveTests : RunFixture
     public void A_video_that_never_reports_does_not_hold_the_offer_for_ever()
     {
         var offer = DieWithOffer();
-        offer.Answer(offer.OnContinueVideo);
-        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { CanAnswer: true }, 3);
+        offer.RunAction(offer.OnContinueVideo);
+        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { CanRunAction: true }, 3);
         (CGame.LastVideoAction, CGame.LastVideoFailedAction) = (null, null);
         Seconds(12);
         Assert.False(Run.onEnded);
@@ -197,8 +197,8 @@ public sealed class ReviveTests : RunFixture
     public void A_sponsor_pays_only_to_the_end(bool isWatched)
     {
         var offer = DieWithOffer();
-        offer.Answer(offer.OnContinueVideo);
-        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { CanAnswer: true }, 3);
+        offer.RunAction(offer.OnContinueVideo);
+        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { CanRunAction: true }, 3);
         if (!isWatched) Press(Key.Escape);
         Seconds(6.5f);
         Assert.Equal(isWatched ? 1 : 0, Run.reviveCount);

@@ -186,7 +186,7 @@ public sealed class RootTests : RunFixture
         if (isOutdated) ServerLink.LocalServer = static _ => Util.CompressBytes("""{"userID":5,"sVersion":99}"""u8.ToArray());
         Workshop.Lessons.SkipMenus();
         EnterGarage();
-        Until(static () => GUI_2D.Instance!.Get<GUI_ServerConnection>() is { CanAnswer: true }, 1);
+        Until(static () => GUI_2D.Instance!.Get<GUI_ServerConnection>() is { CanRunAction: true }, 1);
         Seconds(0.2f);
         Assert.True(IsOpen<GUI_ServerConnection>());
         GameLoop.Frame(GUI_ServerConnection.FIX_WAITING_TIME);
@@ -200,7 +200,7 @@ public sealed class RootTests : RunFixture
         StartServer();
         Workshop.Lessons.SkipMenus();
         EnterGarage();
-        Until(static () => GUI_2D.Instance!.Get<GUI_MainMenu>() is { CanAnswer: true }, 10);
+        Until(static () => GUI_2D.Instance!.Get<GUI_MainMenu>() is { CanRunAction: true }, 10);
         var server = ServerLink.LocalServer;
         ServerLink.LocalServer = static _ => Util.CompressBytes("""{"userID":5,"errorCode":3}"""u8.ToArray());
         PvPManager.GetPlayerCounts();

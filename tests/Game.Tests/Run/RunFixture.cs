@@ -111,9 +111,9 @@ public abstract class RunFixture : GameFixture
     /// <summary>Waits until a screen takes taps, and gives it the answer.</summary>
     protected static void Answer<T>(Func<T, Func<IEnumerator<Wait>>> answer) where T : GUI_Base
     {
-        Until(() => GUI_2D.Instance!.Get<T>() is { CanAnswer: true }, 3);
+        Until(() => GUI_2D.Instance!.Get<T>() is { CanRunAction: true }, 3);
         var screen = GUI_2D.Instance!.Get<T>()!;
-        screen.Answer(answer(screen));
+        screen.RunAction(answer(screen));
     }
 
     protected static void DriveOn()

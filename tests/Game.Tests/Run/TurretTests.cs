@@ -208,7 +208,7 @@ public sealed class TurretTests : RunFixture
         for (int i = 0; i < 2; i++)
         {
             CGame.Instance!.Run(CGame.Instance.RestartGame());
-            Until(static () => Screens.GetActualGUI() is GUI_StartGame_Turret { CanAnswer: true } && !GUI_CrossFader.IsFading, 5);
+            Until(static () => Screens.GetActualGUI() is GUI_StartGame_Turret { CanRunAction: true } && !GUI_CrossFader.IsFading, 5);
             Screens.RefreshAfterUpgradeStartGame();
             Press(Key.Enter);
             Until(static () => Run.State == GameLogic.eState.inprogress, 10);

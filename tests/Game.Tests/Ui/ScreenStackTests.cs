@@ -64,7 +64,7 @@ public sealed class ScreenStackTests : ScreenFixture
         Screens.Show<Ask>(2);
         Wait(3);
         Assert.False(first.IsAlive);
-        Assert.True(Screens.GetActualGUI() is Ask { asked: 2, CanAnswer: true });
+        Assert.True(Screens.GetActualGUI() is Ask { asked: 2, CanRunAction: true });
     }
 
     [Fact]
@@ -73,14 +73,14 @@ public sealed class ScreenStackTests : ScreenFixture
         var menu = Open<Full>();
         Open<Ask>();
         Screens.Close<Ask>();
-        Assert.False(menu.CanAnswer);
+        Assert.False(menu.CanRunAction);
         Wait(1);
-        Assert.True(menu.CanAnswer);
+        Assert.True(menu.CanRunAction);
         Screens.Run(GUI_CrossFader.Show());
         Wait(1);
-        Assert.False(menu.CanAnswer);
+        Assert.False(menu.CanRunAction);
         GUI_CrossFader.Hide();
-        Assert.True(menu.CanAnswer);
+        Assert.True(menu.CanRunAction);
     }
 
     [Fact]

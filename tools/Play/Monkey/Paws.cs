@@ -91,7 +91,7 @@ internal sealed class Paws(Rng chance, Action<string> note)
     /// <summary>True after many actions on one screen: one with many buttons, like the store, would otherwise take all the time.</summary>
     private bool IsBored()
     {
-        if (GUI_2D.Instance?.GetActualGUI() is not { CanAnswer: true } front || front is GUI_MainMenu) return false;
+        if (GUI_2D.Instance?.GetActualGUI() is not { CanRunAction: true } front || front is GUI_MainMenu) return false;
         int here = deedsOn[front.GetType()] = deedsOn.GetValueOrDefault(front.GetType()) + 1;
         return mood != Mood.Onward && here > 20 + 1.5 * deedsOn.Values.Average();
     }

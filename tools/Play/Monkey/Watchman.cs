@@ -35,7 +35,7 @@ internal sealed class Watchman(Action<string> fault)
     public static string Place => string.Join(' ', (string?[])
     [
         Scenes.CurrentName, GameLogic.Instance?.State.ToString(),
-        .. GUI_2D.Instance?.guis.Select(static screen => screen.GetType().Name[4..] + (screen.CanAnswer ? "" : "*")) ?? [],
+        .. GUI_2D.Instance?.guis.Select(static screen => screen.GetType().Name[4..] + (screen.CanRunAction ? "" : "*")) ?? [],
         User.ActualTutorialId == MenuTutorial.eID.none ? null : $"({User.ActualTutorialId} {MenuTutorial.ActualTutorialIdx})",
     ]);
 
@@ -49,11 +49,11 @@ internal sealed class Watchman(Action<string> fault)
         float distance = GameLogic.Instance?.DistanceReal ?? 0;
         bool isMoving = distance > lastDistance || front == null && GameLogic.Instance is
         { gameMode: GMTurret, State: GameLogic.eState.inprogress } && Clock.Scale > 0;
-        bool isInHub = front is GUI_MainMenu { CanAnswer: true };
+        bool isInHub = front is GUI_MainMenu { CanRunAction: true };
 
         away = isMoving || isInHub && inSamePlace < LostAfter ? 0 : away + 1;
         inSamePlace = isMoving || front != lastFront ? 0 : inSamePlace + 1;
-        deaf = front is { CanAnswer: false } and not GUI_MenuHighlight && front == lastFront ? deaf + 1 : 0;
+        deaf = front is { CanRunAction: false } and not GUI_MenuHighlight && front == lastFront ? deaf + 1 : 0;
         black = GUI_CrossFader.Instance?.fader is { Node.ActiveSelf: true } ? black + 1 : 0;
         empty = front == null && GUI_2D.Instance != null && Scenes.CurrentIndex == (int)CGame.eLevel.Garage ? empty + 1 : 0;
         inHub = isInHub ? inHub + 1 : 0;
@@ -65,9 +65,9 @@ internal sealed class Watchman(Action<string> fault)
         else if (black > LongestWait) DeadEnd("the screen stays black");
         if (empty == 2 * Second) fault("the garage shows no screen");
         if (black == 2 * Second && front is { inputEnabled: true }) fault("a screen lies behind the black");
-        if (isMoving && GameLogic.Instance!.State == GameLogic.eState.inprogress && front is { CanAnswer: true, NeedFullScreenBG: true })
+        if (isMoving && GameLogic.Instance!.State == GameLogic.eState.inprogress && front is { CanRunAction: true, NeedFullScreenBG: true })
             fault("the run goes on behind a menu");
-        if (front is { CanAnswer: true } && inSamePlace == Second / 2) CheckFront(GUI_2D.Instance!, front);
+        if (front is { CanRunAction: true } && inSamePlace == Second / 2) CheckFront(GUI_2D.Instance!, front);
         if (inHub == 3 * Second) CheckHub(GUI_2D.Instance!);
         // After "Drive again" the hub opens in the run's scene, among thousands of things that the road is made of.
         if (inHub > 0 && Scenes.CurrentIndex == (int)CGame.eLevel.Garage && sinceMeasured > 30 * Second) Measure();

@@ -68,7 +68,7 @@ internal sealed class Gamer
 
             bool isLeaving = Front != null && User.ActualTutorialId == MenuTutorial.eID.none &&
                 (isFarEnough() || Clock.Now - dayBegan > sitting || errand == null && !errands.Any(static other => other.IsWanted()));
-            if (isLeaving && Front is GUI_MainMenu { isShowEnded: true, CanAnswer: true })
+            if (isLeaving && Front is GUI_MainMenu { isShowEnded: true, CanRunAction: true })
             {
                 if (isFarEnough()) yield break;
                 Diary.EndDay(isEarly: Clock.Now - dayBegan <= sitting);

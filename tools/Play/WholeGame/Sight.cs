@@ -37,7 +37,7 @@ internal static class Sight
     /// <summary>The pixel at which a tap reaches the widget now; null while it is hidden, covered or takes no taps.</summary>
     public static Vector2? PlaceOf(Node widget)
     {
-        if (BoxOf(widget) is not { } box || box.Node.GetAbove<GUI_Base>() is { CanAnswer: false }) return null;
+        if (BoxOf(widget) is not { } box || box.Node.GetAbove<GUI_Base>() is { CanRunAction: false }) return null;
         if (box.Node.Get<Button>() is { IsEnabled: false }) return null;
         return spots.Select(spot => GameState.PixelOn(box, spot)).FirstOrDefault(static pixel => pixel != null);
     }
@@ -47,7 +47,7 @@ internal static class Sight
     {
         if (widget == null) return "he finds no button";
         if (BoxOf(widget) is not { } box) return $"'{widget.Name}' is not shown";
-        if (box.Node.GetAbove<GUI_Base>() is { CanAnswer: false } busy)
+        if (box.Node.GetAbove<GUI_Base>() is { CanRunAction: false } busy)
             return $"the screen of '{widget.Name}' {(busy.inputEnabled ? "still answers the last tap" : "takes no taps")}";
         var hits = new List<Node>();
         TapBox.At(box.Node.ToWorld(new Vector3(box.Center, 0)).AsVector2(), hits);

@@ -64,15 +64,18 @@ internal sealed record Wish(ItemRequirement Price, Func<GUI_Base, Node?> Next)
     });
 
     private static Wish InGarage(VehicleDatas car, ItemRequirement price, Func<GUI_Garage, GUI_BuyButton> button) => new(price, screen =>
-        screen is not GUI_Garage garage ? Tab(screen, static bar => bar.btnGarage)
-        : garage.isCustomizationActive ? garage.guiCarCustomization.btn_close.Node
-        : User.SelectedVehicle != car.vType ? TileOf(garage, car)
-        : button(garage).Node);
+    {
+        if (screen is not GUI_Garage garage) return Tab(screen, static bar => bar.btnGarage);
+        if (garage.isCustomizationActive) return garage.guiCarCustomization.btn_close.Node;
+        return User.SelectedVehicle == car.vType ? button(garage).Node : TileOf(garage, car);
+    });
 
     private static Wish InArmory(WeaponDatas weapon, ItemRequirement price, Func<GUI_Weapons, GUI_BuyButton> button) => new(price, screen =>
-        screen is not GUI_Weapons armory ? Tab(screen, static bar => bar.btnWeapons)
-        : User.SelectedWeapon != weapon.partType ? armory.Named($"tile{WeaponDatas.GetSortedWeaponList().IndexOf(weapon)}")
-        : button(armory).Node);
+    {
+        if (screen is not GUI_Weapons armory) return Tab(screen, static bar => bar.btnWeapons);
+        if (User.SelectedWeapon == weapon.partType) return button(armory).Node;
+        return armory.Named($"tile{WeaponDatas.GetSortedWeaponList().IndexOf(weapon)}");
+    });
 
     private static Node? TileOf(GUI_Garage garage, VehicleDatas car) =>
         garage.Named($"tile{VehicleDatas.GetSortedVehicleDatas().IndexOf(car)}");

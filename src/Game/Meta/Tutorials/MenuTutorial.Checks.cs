@@ -43,7 +43,7 @@ public static partial class MenuTutorial
     private static void PointAgain()
     {
         if (ActualTutorialIdx != 1 || !Array.Exists(introductions, static introduced => introduced.Id == User.ActualTutorialId)) return;
-        if (IsHubBare && GUI_2D.Instance!.GetActualGUI() is { CanAnswer: true }) Start(User.ActualTutorialId);
+        if (IsHubBare && GUI_2D.Instance!.GetActualGUI() is { CanRunAction: true }) Start(User.ActualTutorialId);
     }
 
     /// <summary>Only on the bare main menu, and only while no other one runs.</summary>

@@ -59,21 +59,22 @@ public sealed class AdAdapterAdColony(AdAdapterAdColony.ILibrary library) : IADA
     }
 
     public override bool HasCachedVideoInterstitial(string? param = null) => IsReady(ref interstitialAd, zoneIDs[0]);
-    public override bool CacheVideoInterstitial(string? param = null) => HasOrRequests(interstitialAd, zoneIDs[0]);
+    public override bool CacheVideoInterstitial(string? param = null) => RequestIfMissing(interstitialAd, zoneIDs[0]);
     public override bool ShowVideoInterstitial(string? param = null) => Show(ref interstitialAd, zoneIDs[0]);
 
     public override bool HasCachedRewardedVideo(string? param = null) => IsReady(ref rewardedAd, zoneIDs[1]);
-    public override bool CacheRewardedVideo(string? param = null) => HasOrRequests(rewardedAd, zoneIDs[1]);
+    public override bool CacheRewardedVideo(string? param = null) => RequestIfMissing(rewardedAd, zoneIDs[1]);
     public override bool ShowRewardedVideo(string? param = null) => Show(ref rewardedAd, zoneIDs[1]);
 
     private bool IsReady(ref IAd? ad, string zone)
     {
         if (!inited || !PluginManager.IsOnline) return false;
         if (ad is { IsExpired: true }) ad = null;
-        return HasOrRequests(ad, zone);
+        return RequestIfMissing(ad, zone);
     }
 
-    private bool HasOrRequests(IAd? ad, string zone)
+    /// <summary>Whether the advert is there already; if not, it is requested for the next time.</summary>
+    private bool RequestIfMissing(IAd? ad, string zone)
     {
         if (ad == null) library.Request(zone);
         return ad != null;

@@ -45,17 +45,17 @@ public sealed class AdAdapterChartboost(AdAdapterChartboost.ILibrary library) : 
     public override bool HasCachedStaticInterstitial(string? param = null) =>
         param == null && IsUp && library.Has(Kind.Interstitial, Static);
 
-    public override bool CacheStaticInterstitial(string? param = null) => param == null && HasOrCaches(Kind.Interstitial, Static);
+    public override bool CacheStaticInterstitial(string? param = null) => param == null && CacheIfMissing(Kind.Interstitial, Static);
     public override bool ShowStaticInterstitial(string? param = null) => HasCachedStaticInterstitial() && Show(Kind.Interstitial, Static);
 
-    public override bool HasCachedVideoInterstitial(string? param = null) => HasOrCaches(Kind.Interstitial, Video);
-    public override bool CacheVideoInterstitial(string? param = null) => HasOrCaches(Kind.Interstitial, Video);
+    public override bool HasCachedVideoInterstitial(string? param = null) => CacheIfMissing(Kind.Interstitial, Video);
+    public override bool CacheVideoInterstitial(string? param = null) => CacheIfMissing(Kind.Interstitial, Video);
     public override bool ShowVideoInterstitial(string? param = null) => HasCachedVideoInterstitial() && Show(Kind.Interstitial, Video);
 
-    public override bool CacheMoregames() => HasOrCaches(Kind.MoreGames, Wall);
+    public override bool CacheMoregames() => CacheIfMissing(Kind.MoreGames, Wall);
     public override bool ShowMoregames() => IsUp && Show(Kind.MoreGames, Wall);
 
-    public override bool HasCachedRewardedVideo(string? param = null) => HasOrCaches(Kind.RewardedVideo, param ?? Rewarded);
+    public override bool HasCachedRewardedVideo(string? param = null) => CacheIfMissing(Kind.RewardedVideo, param ?? Rewarded);
 
     public override bool CacheRewardedVideo(string? param = null)
     {
@@ -85,7 +85,8 @@ public sealed class AdAdapterChartboost(AdAdapterChartboost.ILibrary library) : 
         AudioMixer.MasterVolume = oVolume;
     }
 
-    private bool HasOrCaches(Kind kind, string location)
+    /// <summary>Whether the advert is there already; if not, it is fetched for the next time.</summary>
+    private bool CacheIfMissing(Kind kind, string location)
     {
         if (!IsUp) return false;
         if (library.Has(kind, location)) return true;

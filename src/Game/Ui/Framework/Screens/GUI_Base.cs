@@ -81,7 +81,7 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>A blurred screenshot taken just before this popup opened; its backdrop.</summary>
     internal Material? Behind;
 
-    private Routine? answer;
+    private Routine? runningAction;
 
     /// <summary>Whether any screen is shown.</summary>
     public static bool HasPopup() => actualZ != 0;
@@ -106,7 +106,7 @@ public abstract partial class GUI_Base : Component, IStep
 
     public virtual void Step()
     {
-        if (Input.WentDown(Key.Escape) && !TextField.TakesKeys && CanGoBack()) Answer(OnCloseAction!);
+        if (Input.WentDown(Key.Escape) && !TextField.TakesKeys && CanGoBack()) RunAction(OnCloseAction!);
     }
 
     private bool CanGoBack() =>
@@ -116,16 +116,17 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>
     /// Whether a tap would be accepted: input is enabled, the previous tap's coroutine has ended, and no screens are being swapped.
     /// </summary>
-    public bool CanAnswer =>
-        inputEnabled && answer is not { IsRunning: true } && !GUI_CrossFader.IsSwapping && GUI_2D.Instance?.IsChangingAbove(this) != true;
+    public bool CanRunAction =>
+        inputEnabled && runningAction is not { IsRunning: true } && !GUI_CrossFader.IsSwapping
+        && GUI_2D.Instance?.IsChangingAbove(this) != true;
 
     /// <summary>
     /// Runs a tap's coroutine on the screen manager. Taps are dropped while input is disabled or the previous tap's coroutine is
     /// still running, so a double tap can't buy twice.
     /// </summary>
-    public void Answer(Func<IEnumerator<Wait>> action)
+    public void RunAction(Func<IEnumerator<Wait>> action)
     {
-        if (CanAnswer && GUI_2D.Instance is { } screens) answer = screens.Run(action());
+        if (CanRunAction && GUI_2D.Instance is { } screens) runningAction = screens.Run(action());
     }
 
     /// <summary>Closes the screen, unless its input is disabled.</summary>

@@ -125,7 +125,7 @@ public sealed partial class GUI_Notification : GUI_Base
             return;
         slot.Clear();
         // Like the top bar, a toast starts no navigation while another one is running.
-        if (screens.GetActualGUI() is not { CanAnswer: false } && !GUI_CrossFader.IsSwapping) GoThere(noti, screens);
+        if (screens.GetActualGUI() is not { CanRunAction: false } && !GUI_CrossFader.IsSwapping) GoThere(noti, screens);
     }
 
     private static void GoThere(NotificationData noti, GUI_2D screens)

@@ -97,7 +97,7 @@ public sealed partial class GUI_TopBar : Component, IStep
         if (User.ActualTutorialId == MenuTutorial.eID.buyWeapon && tapped != btnWeapons) return;
         if (MissionSystem.needToHandleLevelUp && CGame.Level == CGame.eLevel.Garage && screens.Get<GUI_MainMenu>() != null) return;
         actualgui = screens.GetActualGUI();
-        if (actualgui is { CanAnswer: false } || GUI_CrossFader.IsSwapping) return;
+        if (actualgui is { CanRunAction: false } || GUI_CrossFader.IsSwapping) return;
         if (WayBehind(tapped, screens) is not { } way || !IsInputEnabled()) return;
         SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_01);
         screens.Run(way);

@@ -81,7 +81,7 @@ public sealed partial class Button : Component, IHasOverrides
     {
         if (!isEnabled || !TakesTaps) return;
         if (Sound is { } click) SoundManager.Instance?.Play2D(click);
-        if (action != null) Node.GetAbove<GUI_Base>()?.Answer(action);
+        if (action != null) Node.GetAbove<GUI_Base>()?.RunAction(action);
     }
 
     /// <summary>Whether a tap would be accepted now.</summary>
@@ -94,7 +94,7 @@ public sealed partial class Button : Component, IHasOverrides
         Paint();
     }
 
-    private bool TakesTaps => Node.GetAbove<GUI_Base>() is not { CanAnswer: false };
+    private bool TakesTaps => Node.GetAbove<GUI_Base>() is not { CanRunAction: false };
 
     private IEnumerator<Wait> Sink()
     {

@@ -17,7 +17,7 @@ public abstract class Widget : Component
     protected virtual void Wire() { }
 
     /// <summary>Whether the widget's screen accepts taps now.</summary>
-    protected bool TakesInput => Node.GetAbove<GUI_Base>() is not { CanAnswer: false };
+    protected bool TakesInput => Node.GetAbove<GUI_Base>() is not { CanRunAction: false };
 
     internal void Place(Area area)
     {

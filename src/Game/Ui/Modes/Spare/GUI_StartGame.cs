@@ -57,7 +57,7 @@ public sealed partial class GUI_StartGame : GUI_Base
         if (!IsUp) yield break;
         PluginManager.social?.LoadLeaderboards();
         StartScreen<GameMode>.ShowInterstitialIfDue();
-        Answer(OnStart);
+        RunAction(OnStart);
     }
 
     private void ShowTask()

@@ -63,7 +63,7 @@ public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
     protected override void ShowTutorial() => MenuTutorial.Show(MenuTutorial.eID.welcome, 5);
 
     /// <summary>The ammo warning shows once; the second tap starts even without ammo.</summary>
-    protected override IEnumerator<Wait>? Objection()
+    protected override IEnumerator<Wait>? WarningBeforeStart()
     {
         if (!needMoreAmmo || ammoWarningShowed) return null;
         ammoWarningShowed = true;

@@ -42,7 +42,7 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     protected abstract IEnumerator<Wait> ShowList(TMode entry);
 
     /// <summary>A coroutine that shows a warning instead of starting; null to start.</summary>
-    protected virtual IEnumerator<Wait>? Objection() => null;
+    protected virtual IEnumerator<Wait>? WarningBeforeStart() => null;
 
     /// <summary>Called when all checks have passed, before the keys are spent.</summary>
     protected virtual void OnAccepted(TMode entry) { }
@@ -129,9 +129,9 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     public IEnumerator<Wait> OnStart()
     {
         if (!MayStart || _gm is not { } entry || Keys is not { } keys) yield break;
-        if (Objection() is { } objection)
+        if (WarningBeforeStart() is { } warning)
         {
-            yield return Await(objection);
+            yield return Await(warning);
             yield break;
         }
         Click(SoundManager.eSoundClip2D.GUI_TimerTicket_Use_01);

@@ -63,7 +63,7 @@ public sealed partial class GUI_Endurance : GUI_Base
     {
         base.Step();
         endurancePanels.Scroll.isScrollingEnabled = !MenuTutorial.freezescrollers;
-        if (!CanAnswer || Screens.GetActualGUI() != this || GUI_CrossFader.IsFading) return;
+        if (!CanRunAction || Screens.GetActualGUI() != this || GUI_CrossFader.IsFading) return;
         // Midnight has come while the list is open, or the rewards have come late.
         if (EnduranceManager.Instance.CheckNewDay()) InitLevels();
         if (User.EnduranceRewards.Count > 0 && User.ActualTutorialId == MenuTutorial.eID.none) StartPayment();

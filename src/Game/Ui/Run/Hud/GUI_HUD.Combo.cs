@@ -37,7 +37,7 @@ public sealed partial class GUI_HUD
         // The counter stays hidden while a payout occupies its place.
         if (lastComboLoseTime == 0 || Now - lastComboLoseTime > PayoutTime) go_combo.SetActive(combo > 0);
         comboAnimT = 0;
-        if (combo > 1) Teach(MenuTutorial.eID.combo, ref needComboTutorial);
+        if (combo > 1) StartTutorial(MenuTutorial.eID.combo, ref needComboTutorial);
     }
 
     /// <summary>The time that is left for the next kill, from 1 to 0.</summary>

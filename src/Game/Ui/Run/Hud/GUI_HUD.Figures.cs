@@ -31,8 +31,8 @@ public sealed partial class GUI_HUD
         _lastDistance = (int)distance;
         lbl_distance.SetDistance(_lastDistance);
         if (_lastDistance < FirstLessonAt) return;
-        Teach(MenuTutorial.eID.weaponHelp, ref needWeaponTutorial);
-        Teach(MenuTutorial.eID.beastmodeHelp, ref needBeastModeTutorial);
+        StartTutorial(MenuTutorial.eID.weaponHelp, ref needWeaponTutorial);
+        StartTutorial(MenuTutorial.eID.beastmodeHelp, ref needBeastModeTutorial);
     }
 
     /// <summary>Throttles a figure. An update that comes too early is dropped: the next call brings a newer value.</summary>

@@ -35,7 +35,7 @@ public sealed partial class GUI_HUD
     private void StartTurretTutorial()
     {
         if (!needTurretTutorial || GameLogic.Instance is not { } run || run.ElapsedTime() < FirstHintAt) return;
-        Teach(MenuTutorial.eID.turretMode, ref needTurretTutorial);
+        StartTutorial(MenuTutorial.eID.turretMode, ref needTurretTutorial);
     }
 
     /// <summary>

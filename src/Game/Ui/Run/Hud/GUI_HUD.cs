@@ -98,7 +98,7 @@ public sealed partial class GUI_HUD : Component, IStep
     /// <summary>
     /// Starts a pending tutorial and clears its flag, provided that the player is driving and no other tutorial is running.
     /// </summary>
-    private static void Teach(MenuTutorial.eID id, ref bool isNeeded)
+    private static void StartTutorial(MenuTutorial.eID id, ref bool isNeeded)
     {
         if (!isNeeded || User.ActualTutorialId != MenuTutorial.eID.none || !IsDriving) return;
         isNeeded = false;

@@ -43,7 +43,7 @@ public sealed partial class GUI_Pause : GUI_Base
     public override void Step()
     {
         base.Step();
-        if (IsKeyPressed && Screens.GetActualGUI() == this) Answer(OnResume);
+        if (IsKeyPressed && Screens.GetActualGUI() == this) RunAction(OnResume);
     }
 
     /// <summary>Resumes the run. Time stays stopped until the popup has closed; the state change then releases it.</summary>
