@@ -36,7 +36,8 @@ public sealed partial class Figure
         for (int i = 0; i < pieces.Length; i++)
         {
             var bone = BoneInWorld(ragdollBones[i].Bone);
-            pieces[i] = new BonePose(bone.Position + Vector3.Transform(Middle(i) * Look.Size, bone.Rotation), bone.Rotation * ArmTurn(i));
+            var center = bone.Position + Vector3.Transform(PieceOffset(i) * Look.Size, bone.Rotation);
+            pieces[i] = new BonePose(center, bone.Rotation * ArmTurn(i));
         }
     }
 
@@ -46,13 +47,13 @@ public sealed partial class Figure
     public void FollowRagdoll(ReadOnlySpan<BonePose> pieces, bool cutInTwo = false)
     {
         (IsRagdoll, IsCutInTwo) = (true, cutInTwo);
-        bones[0] = Free(pieces[0], 0);
+        bones[0] = PoseFromPiece(pieces[0], 0);
         for (int i = 1; i < FigureBuild.BoneCount; i++)
         {
             var bone = (FigureBone)i;
-            FigureSolver.Hang(Build, bones, bone, Slack(bone));
+            FigureSolver.Hang(Build, bones, bone, RelaxedRotation(bone));
             int piece = pieceOfBone[i];
-            if (bone == FigureBone.Chest && cutInTwo) bones[i] = Free(pieces[piece], piece);
+            if (bone == FigureBone.Chest && cutInTwo) bones[i] = PoseFromPiece(pieces[piece], piece);
             else if (piece >= 0) bones[i].Rotation = pieces[piece].Rotation * Quaternion.Conjugate(ArmTurn(piece));
             // The belly lies between hips and chest.
             else if (bone == FigureBone.Spine && !cutInTwo)
@@ -69,11 +70,11 @@ public sealed partial class Figure
         SolveBones();
     }
 
-    private BonePose Free(BonePose piece, int index) =>
-        new(piece.Position / Look.Size - Vector3.Transform(Middle(index), piece.Rotation), piece.Rotation);
+    private BonePose PoseFromPiece(BonePose piece, int index) =>
+        new(piece.Position / Look.Size - Vector3.Transform(PieceOffset(index), piece.Rotation), piece.Rotation);
 
     /// <summary>The offset from a bone's joint to the centre of its piece, in the bind pose.</summary>
-    private Vector3 Middle(int piece)
+    private Vector3 PieceOffset(int piece)
     {
         var (bone, end) = ragdollBones[piece];
         return bone == FigureBone.Head ? new Vector3(0, 0.12f * Build.HeadScale, 0) : (Build.Joint(end) - Build.Joint(bone)) / 2;
@@ -88,7 +89,7 @@ public sealed partial class Figure
     };
 
     /// <summary>A relaxed rotation for the small bones that have no ragdoll piece.</summary>
-    private static Quaternion Slack(FigureBone bone) => bone switch
+    private static Quaternion RelaxedRotation(FigureBone bone) => bone switch
     {
         FigureBone.Jaw => Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.5f),
         FigureBone.RightFoot or FigureBone.LeftFoot => Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.6f),

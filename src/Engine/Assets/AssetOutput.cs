@@ -46,10 +46,10 @@ public sealed class AssetOutput
 
     /// <summary>
     /// Adds a texture, or a texture array when <paramref name="pixels"/> holds several pictures, and generates its mipmaps.
-    /// Say so when alpha means opacity (not gloss or glow), so that transparent pixels don't darken the edges in the mipmaps.
+    /// Set <paramref name="alphaIsOpacity"/> unless alpha means gloss or glow: transparent pixels then don't darken edges in the mipmaps.
     /// </summary>
     public void Texture(
-        string name, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels, bool levels = true, bool cutOut = false)
+        string name, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels, bool levels = true, bool alphaIsOpacity = false)
     {
         int layer = width * height * (int)format;
         if (pixels.Length == 0 || pixels.Length % layer != 0)
@@ -62,7 +62,7 @@ public sealed class AssetOutput
             Format = format,
             Levels = levels ? 1 + BitOperations.Log2((uint)Math.Max(width, height)) : 1,
         };
-        Put(name, AssetKind.Texture, Join(Bytes(header), PictureLevels.Make(header, pixels, cutOut)), (int)format);
+        Put(name, AssetKind.Texture, Join(Bytes(header), PictureLevels.Make(header, pixels, alphaIsOpacity)), (int)format);
     }
 
     /// <summary>

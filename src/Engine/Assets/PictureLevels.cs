@@ -3,7 +3,7 @@ namespace Sorvik.Engine;
 /// <summary>Generates mipmaps by averaging squares of four pixels.</summary>
 internal static class PictureLevels
 {
-    public static byte[] Make(in TextureAsset.Header header, ReadOnlySpan<byte> pixels, bool cutOut)
+    public static byte[] Make(in TextureAsset.Header header, ReadOnlySpan<byte> pixels, bool alphaIsOpacity)
     {
         int total = 0;
         for (int level = 0; level < header.Levels; level++) total += TextureAsset.LevelBytes(header, level);
@@ -13,7 +13,7 @@ internal static class PictureLevels
         for (int level = 1; level < header.Levels; level++)
         {
             int size = TextureAsset.LevelBytes(header, level - 1);
-            Halve(header, level, all.AsSpan(from, size), all.AsSpan(from + size), cutOut && header.Format == PixelFormat.Rgba8);
+            Halve(header, level, all.AsSpan(from, size), all.AsSpan(from + size), alphaIsOpacity && header.Format == PixelFormat.Rgba8);
             from += size;
         }
         return all;

@@ -25,10 +25,10 @@ public abstract class Component
 {
     private bool enabled = true;
     private bool created, ending;
-    private bool startPending = true;
+    private bool firstFramePending = true;
 
     /// <summary>True while queued for the first-frame hook, so that switching the component off and on does not queue it twice.</summary>
-    private bool startQueued;
+    private bool isQueuedForFirstFrame;
 
     /// <summary>The object that the component belongs to; readable after destruction too.</summary>
     public Node Node { get; private set; } = null!;
@@ -101,7 +101,7 @@ public abstract class Component
     /// </summary>
     internal virtual void DestroyedUnused() { }
 
-    internal void Wake()
+    internal void NodeActivated()
     {
         if (!created)
         {
@@ -111,7 +111,7 @@ public abstract class Component
         RefreshRunning();
     }
 
-    internal void Rest()
+    internal void NodeDeactivated()
     {
         RefreshRunning();
         StopRoutines();
@@ -135,22 +135,22 @@ public abstract class Component
 
     internal void BeginSteps()
     {
-        startQueued = false;
-        if (!startPending || !IsRunning) return;
-        startPending = false;
+        isQueuedForFirstFrame = false;
+        if (!firstFramePending || !IsRunning) return;
+        firstFramePending = false;
         Call(Hook.FirstFrame);
     }
 
-    internal bool NeedsFirstFrame => startPending && IsAlive;
+    internal bool NeedsFirstFrame => firstFramePending && IsAlive;
 
     private void RefreshRunning()
     {
         bool running = IsAlive && enabled && created && Node is { IsAlive: true, ActiveInTree: true };
         if (running == IsRunning) return;
         IsRunning = running;
-        if (running && startPending && !startQueued)
+        if (running && firstFramePending && !isQueuedForFirstFrame)
         {
-            startQueued = true;
+            isQueuedForFirstFrame = true;
             World.Current.Start(this);
         }
         Call(running ? Hook.Enabled : Hook.Disabled);

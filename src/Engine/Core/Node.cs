@@ -132,7 +132,7 @@ public sealed partial class Node
         component.Attach(this);
         components.Add(component);
         World.Current.Track(component);
-        if (ActiveInTree) component.Wake();
+        if (ActiveInTree) component.NodeActivated();
         return component;
     }
 
@@ -298,8 +298,8 @@ public sealed partial class Node
         for (int i = 0; i < components.Count && ActiveInTree == active; i++)
         {
             var component = components[i];
-            if (active) component.Wake();
-            else component.Rest();
+            if (active) component.NodeActivated();
+            else component.NodeDeactivated();
             if (i >= components.Count || components[i] != component) i = -1;
         }
         for (int i = 0; i < children.Count && ActiveInTree == active; i++)

@@ -139,7 +139,7 @@ public sealed class AssetPackTests : IDisposable
             output.Mesh<Vector3>("triangle", corners, [0, 1, 2, 2, 1, 0], v => v, new MeshPart(0, 3), new MeshPart(3, 3));
             // Two layers. A white pixel beside three transparent ones stays white in the mipmap.
             output.Texture("leaf", 2, 2, PixelFormat.Rgba8,
-                [255, 255, 255, 255, .. new byte[12], .. Enumerable.Repeat((byte)9, 16)], cutOut: true);
+                [255, 255, 255, 255, .. new byte[12], .. Enumerable.Repeat((byte)9, 16)], alphaIsOpacity: true);
             output.Sound("beep", 100, 2, [1, -2, 3, -4]);
             output.Sound("song", 44100, 1, song);
             output.Clip("wave", 1.5f, true, 2, [1, 2, 3, 4, 5, 6]);
