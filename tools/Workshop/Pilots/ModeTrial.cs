@@ -9,8 +9,8 @@ namespace Sorvik.Workshop;
 /// </summary>
 public sealed class ModeTrial(GameMode stage)
 {
-    /// <summary>The hardest challenge takes the pilot some twenty runs on average, of a second each, and once more than sixty.</summary>
-    public const int MostRuns = 150;
+    /// <summary>The hardest challenge takes the pilot five runs on average.</summary>
+    public const int MostRuns = 60;
     private const int LongestRun = 300 * 60;
 
     private string progress = "";
