@@ -59,13 +59,13 @@ internal static class SplashScene
 
     private static Node Layout(Area room)
     {
-        var all = room.Own("logo");
-        var mark = all.CutLeft(280, 10).Own("mark");
-        mark.Own("rays").At(0, 0, 760, 760).Plate(static (width, height) => new RaysPlate(width, height))
+        var all = room.AsNode("logo");
+        var mark = all.CutLeft(280, 10).AsNode("mark");
+        mark.AsNode("rays").At(0, 0, 760, 760).Plate(static (width, height) => new RaysPlate(width, height))
             .Color = new Color(1, 0.3f, 0.15f, 0.2f);
-        var skull = mark.Own("skull").Color(Color.White);
+        var skull = mark.AsNode("skull").Color(Color.White);
         if (Texture.Find(Skull) is { } texture) skull.Image = new Image(texture, skull.Size);
-        var name = all.Own("name").Own("slide").Inset(0, 22);
+        var name = all.AsNode("name").AsNode("slide").Inset(0, 22);
         name.CutTop(150, 4).Text("SPLASH_studio", TextRole.Jackpot);
         name.CutTop(20, 6).Inset(24, 0).Plate(static (width, height) => new HazardPlate(width, height));
         name.Text("SPLASH_studio_kind", TextRole.Shout.Gold);

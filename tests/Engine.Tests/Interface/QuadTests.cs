@@ -91,14 +91,14 @@ public class QuadTests : PictureFixture
     [InlineData(Fill.Up, "wwww")]
     public void A_gauge_shows_its_share(Fill fill, string seen)
     {
-        At(0, 0, new Gauge(Color.White, 400, 100) { Shown = 0.75f, Fill = fill });
+        At(0, 0, new Gauge(Color.White, 400, 100) { FilledShare = 0.75f, Fill = fill });
         Assert.Equal(seen, Seen((-150, 0), (-50, 0), (50, 0), (150, 0)));
     }
 
     [PictureFact]
     public void A_round_gauge_begins_at_the_top()
     {
-        At(0, 0, new Gauge(Color.White, 200, 200) { Shown = 0.5f, Fill = Fill.Clockwise });
+        At(0, 0, new Gauge(Color.White, 200, 200) { FilledShare = 0.5f, Fill = Fill.Clockwise });
         Assert.Equal("ww--", Seen((60, 60), (60, -60), (-60, -60), (-60, 60)));
     }
 

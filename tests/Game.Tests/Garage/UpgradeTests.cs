@@ -52,7 +52,7 @@ public sealed class UpgradeTests : GarageFixture
         var row = Instantiate(eUpgradeType.weapon_damage, Garage.Node);
         Wait(25.5f);
         Assert.Equal((true, false), (row.timerDatas.go.ActiveSelf, row.generalDatas.go.ActiveSelf));
-        Assert.Equal(0.745f, row.timerDatas.pb.Shown, 0.01f);
+        Assert.Equal(0.745f, row.timerDatas.pb.FilledShare, 0.01f);
 
         User.ActualMissionLevel[eTier.tier1] = 1;
         int cash = Cash;

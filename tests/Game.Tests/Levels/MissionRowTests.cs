@@ -21,7 +21,7 @@ public sealed class MissionRowTests : LevelFixture
         Assert.Equal((open, done, open),
             (row.Node.FindBelow("goInProgress")!.ActiveSelf, row.Node.FindBelow("goCompleted")!.ActiveSelf, row.btn_skip!.Node.ActiveSelf));
         Assert.Equal(12, row.btn_skip.requirement!.Get(eItemID.gold));
-        Assert.Equal((bar, opacity), (Shown<Gauge>(row, "pb_progress").Shown, Shown<Label>(row, "txt_title").Color.A));
+        Assert.Equal((bar, opacity), (Shown<Gauge>(row, "pb_progress").FilledShare, Shown<Label>(row, "txt_title").Color.A));
         if (open) Assert.Equal(missing, Shown<Label>(row, "txt_remaining_value").Text);
     }
 

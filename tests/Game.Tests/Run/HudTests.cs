@@ -31,10 +31,10 @@ public sealed class HudTests : RunFixture
         var fuel = Hud.Node.FindBelow("go_fuel")!.GetBelow<Gauge>()!;
         Hud.SetFuel(50, 100);
         Hud.SetFuel(49, 100);
-        Assert.Equal(0.5f, fuel.Shown);
+        Assert.Equal(0.5f, fuel.FilledShare);
         // Fuel from a can is shown at once.
         Hud.SetFuel(80, 100);
-        Assert.Equal(0.8f, fuel.Shown);
+        Assert.Equal(0.8f, fuel.FilledShare);
     }
 
     [Fact]
@@ -173,7 +173,7 @@ public sealed class HudTests : RunFixture
         MissionSystem.SetIngameParams(new MissionSystem.IngameParams(distance, false));
         Hud.RefreshMissions();
         var row = Hud.Node.FindBelow("go_missions")!.Children[1];
-        Assert.Equal(bar, row.AllBelow<Gauge>(inactiveToo: false).SingleOrDefault()?.Shown);
+        Assert.Equal(bar, row.AllBelow<Gauge>(inactiveToo: false).SingleOrDefault()?.FilledShare);
         if (text != null) Assert.Equal(text, row.FindBelow("txt_missionValue")!.Get<Label>()!.Text);
     }
 

@@ -57,7 +57,7 @@ public sealed class OpeningShotTests : RunFixture
         Assert.Equal(6, shots.Count);
 
         static string[] Shown() => [.. Hud.Node.AllBelow<Label>(inactiveToo: false).Select(static label => label.Node.ToString()),
-            .. Hud.Node.AllBelow<Gauge>(inactiveToo: false).Select(static bar => $"{bar.Node} {bar.Shown:0.0}")];
+            .. Hud.Node.AllBelow<Gauge>(inactiveToo: false).Select(static bar => $"{bar.Node} {bar.FilledShare:0.0}")];
     }
 
     [Fact]

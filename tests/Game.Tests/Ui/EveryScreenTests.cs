@@ -98,7 +98,7 @@ public sealed partial class EveryScreenTests : MenuFixture
         [
             .. Screens.Node.AllBelow<Label>(inactiveToo: false).Select(static label => $"{label.Node}: {label.Text} {label.Color}"),
             .. Screens.Node.AllBelow<VQSprite>(inactiveToo: false).Select(static icon => $"{icon.Node}: {icon.spriteData}"),
-            .. Screens.Node.AllBelow<Gauge>(inactiveToo: false).Select(static bar => $"{bar.Node}: {bar.Shown}"),
+            .. Screens.Node.AllBelow<Gauge>(inactiveToo: false).Select(static bar => $"{bar.Node}: {bar.FilledShare}"),
             .. Screens.Node.AllBelow<Button>(inactiveToo: false).Select(static button => $"{button.Node}: {button.IsEnabled}"),
         ];
     }

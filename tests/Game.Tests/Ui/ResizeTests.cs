@@ -81,9 +81,9 @@ public sealed class ResizeTests : ScreenFixture
         {
             plate = row.Plate(static (width, height) => new TilePlate(width, height));
             row.CutRight(200).Button(out claim, "LBL_ok", PlateColor.Yellow).Tapped(() => claimed++);
-            row.CutRight(60).Own(out tick).Node.SetActive(false);
+            row.CutRight(60).AsNode(out tick).Node.SetActive(false);
             row.CutRight(60).Icon(out prize).Set(cash_small);
-            row.CutRight(200).Bar(out bar, PlateColor.Green).Shown = 0.25f;
+            row.CutRight(200).Bar(out bar, PlateColor.Green).FilledShare = 0.25f;
             row.Text(out state, TextStyles.Quiet, 20).SetText("CLAIM");
         }));
     }
@@ -95,7 +95,7 @@ public sealed class ResizeTests : ScreenFixture
         screen.state.SetText("CLAIMED");
         screen.claim.Tapped(() => screen.opened++);
         screen.tick.SetActive(true);
-        screen.bar.Shown = 1;
+        screen.bar.FilledShare = 1;
         screen.prize.Set(gold_small);
         screen.plate.Image = Image.Of(new TilePlate(screen.plate.Size.X, screen.plate.Size.Y, PlateColor.Green));
         var tickRoutine = screen.tick.Add(new Group()).Run(Forever());
@@ -103,7 +103,7 @@ public sealed class ResizeTests : ScreenFixture
         foreach (int width in (int[])[1024, 2000])
         {
             Resize(width, 768);
-            Assert.Equal(("CLAIMED", 1, gold_small), (screen.state.Text, screen.bar.Shown, screen.prize.spriteData));
+            Assert.Equal(("CLAIMED", 1, gold_small), (screen.state.Text, screen.bar.FilledShare, screen.prize.spriteData));
             Assert.True(screen.tick.ActiveInTree && tickRoutine.IsRunning);
             Assert.Same(Image.Of(new TilePlate(width - 56, 80, PlateColor.Green)), screen.plate.Image);
         }

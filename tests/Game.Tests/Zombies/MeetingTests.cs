@@ -66,7 +66,7 @@ public sealed class MeetingTests : RunFixture
         Until(static () => Clock.Time > 9, 10);
         var bar = Hud.Node.FindBelow("go_grabber_time")!;
         Assert.Equal((isShown, isShown), (bar.ActiveInTree, Car.timeWithGrabbers > 2));
-        if (isShown) Assert.InRange(bar.GetBelow<Gauge>()!.Shown, 0.5f, 0.95f);
+        if (isShown) Assert.InRange(bar.GetBelow<Gauge>()!.FilledShare, 0.5f, 0.95f);
     }
 
     /// <summary>Allocations that remain happen once: a finished mission or quest, a list that grows for the first time.</summary>

@@ -37,7 +37,7 @@ public sealed partial class GUI_Gallery
         stats.CutBottom(64, 10).Button(out btn_parts, "GALLERY_parts", PlateColor.Steel, icon_customization);
         stats.CutBottom(64, 10).Button(out btn_icons, "GALLERY_icons", PlateColor.Steel, icon_inventory);
 
-        States(area.CutTop(area.Height * 0.52f).Own("states"));
+        States(area.CutTop(area.Height * 0.52f).AsNode("states"));
         var prices = area.Columns(2);
         var (left, right) = (prices[0].Rows(2, 14), prices[1].Rows(2, 14));
         left[0].BuyButton(out buy_coin);

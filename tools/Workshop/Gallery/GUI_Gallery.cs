@@ -18,7 +18,7 @@ public sealed partial class GUI_Gallery : GUI_Base
         buy_free.Refresh("CLAIM", ItemRequirement.Init(0, 0), needFree: true);
         speed.Show("104", 0.65f, 0.74f);
         grip.Show("72%", 0.72f);
-        bar_fuel.Shown = 0.62f;
+        bar_fuel.FilledShare = 0.62f;
         lbl_time.SetText(Util.ToTimeString(7384, needDays: true));
         field.Show(User.Name);
         yield return Wait.For(base.Show(values));

@@ -43,7 +43,7 @@ public sealed class GUI_GalleryCards : GUI_Base
         tabs[1].Badge.Show(Owned);
         timer.Node.SetActive(true);
         timer.lbl_timer_time.SetText(Util.ToTimeString(600, needDays: true));
-        timer.timer_pb.Shown = 600 / 900f;
+        timer.timer_pb.FilledShare = 600 / 900f;
         Refresh();
         cards[JustUnlocked].card.SetLocked(true);
         yield return Wait.For(base.Show([]));

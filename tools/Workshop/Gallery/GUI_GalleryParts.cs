@@ -33,12 +33,12 @@ public sealed class GUI_GalleryParts : GUI_Base
         {
             var dial = cell.Middle(130, 130);
             dial.Plate(static (width, _) => new DialPlate(width / 2));
-            dial.Dial(out var ring, color).Shown = share;
+            dial.Dial(out var ring, color).FilledShare = share;
             dial.Inset(34).Icon(stat_beast);
         }
         foreach (var (cell, color) in new[] { (cells[2], PlateColor.Yellow), (cells[3], PlateColor.Red) })
         {
-            var tape = cell.Middle(170, 50).Own("tape");
+            var tape = cell.Middle(170, 50).AsNode("tape");
             tape.Node.LocalEuler = new Vector3(0, 0, 5);
             tape.Plate((width, height) => new TapePlate(width, height, color));
             tape.Inset(12, 6).Text("GALLERY_record", TextStyles.Sign, 28);

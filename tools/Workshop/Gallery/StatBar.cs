@@ -25,7 +25,7 @@ public sealed class StatBar
     {
         value.SetText(text);
         value.Style = shareWithBonus > share ? TextStyles.DisplayGreen : TextStyles.Display;
-        bar.Shown = share;
-        bonus.Shown = Math.Max(share, shareWithBonus);
+        bar.FilledShare = share;
+        bonus.FilledShare = Math.Max(share, shareWithBonus);
     }
 }

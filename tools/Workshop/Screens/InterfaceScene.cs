@@ -74,7 +74,8 @@ internal static class InterfaceScene
             [(PlateColor.Blue, 0.7f, 20), (PlateColor.Orange, 0.2f, 16), (PlateColor.Yellow, 0.5f, 9)])
         {
             root.Show(130, y, new Quad(Image.Of(new WellPlate(300, high + 8))));
-            root.Show(130, y, new Gauge(Image.Of(new BarPlate(292, high, color, high > 10 ? 6 : 1))) { Shown = shown, Lean = high * 0.3f });
+            var bar = Image.Of(new BarPlate(292, high, color, high > 10 ? 6 : 1));
+            root.Show(130, y, new Gauge(bar) { FilledShare = shown, Lean = high * 0.3f });
             y -= high + 20;
         }
         root.Show(130, y, new Quad(Image.Of(new HazardPlate(300, 26))));
@@ -93,7 +94,7 @@ internal static class InterfaceScene
     private static void Dial(Node root, float x, float y, PlateColor color, float shown)
     {
         root.Show(x, y, new Quad(Image.Of(new DialPlate(66))));
-        root.Show(x, y, new Gauge(Image.Of(new DialPlate(66, color))) { Shown = shown, Fill = Fill.Clockwise });
+        root.Show(x, y, new Gauge(Image.Of(new DialPlate(66, color))) { FilledShare = shown, Fill = Fill.Clockwise });
     }
 
     private static void Tape(Node root, float x, float y, string text, PlateColor color, float turn)

@@ -14,7 +14,7 @@ internal sealed class GUI_Recommendations : GUI_Base
     {
         var menu = FullScreen(screen).Middle(1000, 440);
         requirements.Place(menu.CutTop(130, 30));
-        slots = Array.ConvertAll(menu.Own(out row).Columns(3), static slot => slot.Own("slot").Node);
+        slots = Array.ConvertAll(menu.AsNode(out row).Columns(3), static slot => slot.AsNode("slot").Node);
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

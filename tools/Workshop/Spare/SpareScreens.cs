@@ -115,7 +115,7 @@ public sealed class GUI_GalleryWidgets : GUI_Base
         var panel = Popup(screen, 760, 600, "SETTINGS_title");
         panel.CutTop(76).Put(out Slider slider);
         slider.Value = 0.4f;
-        var fountain = panel.Own("fountain").Node;
+        var fountain = panel.AsNode("fountain").Node;
         if (fountain.Get<ParticleSystem>() != null) return;
         var style = new ParticleStyle { Loops = true, Rate = 20, Size = 36, Speed = 90, Shape = ParticleShape.Ball };
         fountain.Add(new ParticleSystem(style, AtlasMaterials.Of(star_gold)) { PlaysAtStart = true });

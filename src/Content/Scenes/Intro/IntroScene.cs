@@ -23,11 +23,11 @@ internal static class IntroScene
         SceneOverlay.Create(screen =>
         {
             veil = screen.Inset(-5).Color(Color.Black, "veil");
-            screen.Middle(980, 260).Own(out title).Text("SPLASH_title", TextRole.Poster);
+            screen.Middle(980, 260).AsNode(out title).Text("SPLASH_title", TextRole.Poster);
             var (top, bottom) = (screen.CutTop(BarHeight, 0), screen.CutBottom(BarHeight, 0));
             top.Inset(-5, 0).Color(Color.Black, "top");
             bottom.Inset(-5, 0).Color(Color.Black, "bottom");
-            var words = bottom.Own(out subtitles);
+            var words = bottom.AsNode(out subtitles);
             words.Inset(40, 4).Text(out lines, TextRole.Message);
             words.At(0, InterfaceSpace.Height - BarHeight, words.Width - 60, 30).Text(out hint, TextRole.Body.Soft, TextAlign.Right);
         });

@@ -22,7 +22,7 @@ public abstract class Drawable : Component
     }
 
     /// <summary>A copy of the material that belongs to this object alone, made when it is first asked for.</summary>
-    public Material OwnMaterial => Own(0);
+    public Material OwnMaterial => AsNode(0);
 
     /// <summary>One material for each part of the mesh.</summary>
     public IReadOnlyList<Material?> Materials
@@ -57,7 +57,7 @@ public abstract class Drawable : Component
         materials[part] = material;
     }
 
-    public Material Own(int part)
+    public Material AsNode(int part)
     {
         if (part < owned.Length && owned[part] is { } known && ReferenceEquals(known, materials[part])) return known;
         if (part >= materials.Length || materials[part] is not { } shared)

@@ -12,7 +12,7 @@ public sealed class Gauge : Quad
     public Gauge(Color color, float width, float height) : base(color, width, height) { }
 
     /// <summary>0 shows nothing, 1 all of it.</summary>
-    public float Shown { get; set; } = 1;
+    public float FilledShare { get; set; } = 1;
 
     public Fill Fill { get; set; } = Fill.Right;
 
@@ -21,7 +21,7 @@ public sealed class Gauge : Quad
 
     private protected override void Write(QuadWriter writer, uint color, uint surface)
     {
-        float shown = Math.Clamp(Shown, 0, 1);
+        float shown = Math.Clamp(FilledShare, 0, 1);
         if (shown <= 0) return;
         var (left, bottom, right, top) = Borders;
         var (u0, v0, u1, v1) = Image is { } image ? (image.Left, image.Top, image.Right, image.Bottom) : (Part.X, Part.Y, Part.Z, Part.W);

@@ -49,7 +49,7 @@ public sealed class RenderScale : Component, IStep
 
     private void Show()
     {
-        slider.Shown = renderScale;
+        slider.FilledShare = renderScale;
         button.SetText($"Apply {renderScale}");
     }
 

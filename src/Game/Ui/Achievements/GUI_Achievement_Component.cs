@@ -34,7 +34,7 @@ public sealed class GUI_Achievement_Component : Widget
         lbl_desc.SetText(achi.Desc);
         lbl_progress_value.SetText(Util.FormatCash((int)achi.currentValue));
         lbl_progress_max.SetText("/ " + Util.FormatCash((int)achi.maxValue));
-        progressbar.Shown = Math.Clamp(achi.progess, 0, 1);
+        progressbar.FilledShare = Math.Clamp(achi.progess, 0, 1);
         go_active.SetActive(!achi.IsCompleted && !achi.isRewardClaimed);
         go_toBeClaimed.SetActive(achi.IsCompleted && !achi.isRewardClaimed);
         go_completed.SetActive(achi.IsCompleted && achi.isRewardClaimed);
@@ -60,18 +60,18 @@ public sealed class GUI_Achievement_Component : Widget
         medalPicture = room.CutLeft(MedalSize, 12).Middle(MedalSize, MedalSize).Color(Color.White, "medal");
 
         var end = room.CutRight(160, 12).Middle(160, 68);
-        var waiting = end.Own(out go_active).Middle(160, 54);
+        var waiting = end.AsNode(out go_active).Middle(160, 54);
         waiting.CutBottom(22, 0).Bar(out progressbar, PlateColor.Yellow);
         var halves = waiting.Columns(2, 5);
         halves[0].Text(out lbl_progress_value, TextRole.SmallValue, TextAlign.Right);
         halves[1].Text(out lbl_progress_max, TextRole.Body.Soft, TextAlign.Left);
-        end.Own(out go_toBeClaimed).Button(out btn_claim, "QUESTS_claim", PlateColor.Yellow);
+        end.AsNode(out go_toBeClaimed).Button(out btn_claim, "QUESTS_claim", PlateColor.Yellow);
         btn_claim.IsHighlighted = true;
-        end.Own(out go_completed).IconText(icon_check, "QUESTS_claimed", TextRole.Value.Green, iconSize: 44);
+        end.AsNode(out go_completed).IconText(icon_check, "QUESTS_claimed", TextRole.Value.Green, iconSize: 44);
 
         var prize = room.CutRight(108, 12);
         foreach (var (k, place) in prize.CutTop(34, 4).Columns(stars.Length, 2).Index()) place.Icon(out stars[k], star_grey, $"star{k}");
-        lbl_reward_gold = prize.Inset(0, 4).Own(out go_reward_gold).Well(6, 3).IconText(gold_small, "", TextRole.SmallValue.Gold);
+        lbl_reward_gold = prize.Inset(0, 4).AsNode(out go_reward_gold).Well(6, 3).IconText(gold_small, "", TextRole.SmallValue.Gold);
 
         room.CutTop(44, 0).Text(out lbl_name, TextRole.Name, TextAlign.Left);
         room.Text(out lbl_desc, TextRole.Body, TextAlign.Left);

@@ -41,7 +41,7 @@ public sealed partial class GUI_Achievements : GUI_Base
         OnGUILayoutChanged();
         int complete = AchievementSystem.GetCompletedAchievements(false), all = AchievementSystem.GetMaxAchievements();
         lbl_progress.SetText($"{complete}/{all}");
-        progress.Shown = complete / (float)all;
+        progress.FilledShare = complete / (float)all;
     }
 
     public override void OnGUILayoutChanged()

@@ -21,7 +21,7 @@ public sealed partial class GUI_AgeVerification
         links[0].Button(out btn_policy, "AGE_policy", PlateColor.Steel).Node.SetActive(PlatformData.PrivacyPolicy != "");
         links[1].Button(out btn_tos, "AGE_terms", PlateColor.Steel).Node.SetActive(PlatformData.TermsOfService != "");
 
-        var panel = page.Middle(640, 570).Own(out var go_anim).Panel("AGE_title", PlateColor.Red);
+        var panel = page.Middle(640, 570).AsNode(out var go_anim).Panel("AGE_title", PlateColor.Red);
         (goAnim, hideTo) = (go_anim, Side.Top);
         var confirm = panel.CutBottom(76).Middle(340, 76);
         confirm.Button(out btn_continue, "CONNECT_continue", PlateColor.Yellow, Key.Enter);

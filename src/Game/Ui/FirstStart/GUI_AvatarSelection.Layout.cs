@@ -17,7 +17,7 @@ public sealed partial class GUI_AvatarSelection
     protected override void Layout(Area screen)
     {
         Posters.Behind(screen);
-        var panel = FullScreen(screen, topBar: false).Middle(700, 610).Own(out var go_anim).Panel("AVATAR_title", PlateColor.Red);
+        var panel = FullScreen(screen, topBar: false).Middle(700, 610).AsNode(out var go_anim).Panel("AVATAR_title", PlateColor.Red);
         (goAnim, hideTo) = (go_anim, Side.Top);
         panel.CutBottom(76).Middle(340, 76).Button(out btn_select, "AVATAR_select", PlateColor.Yellow, Key.Enter);
         var name = panel.CutBottom(62);
@@ -29,6 +29,6 @@ public sealed partial class GUI_AvatarSelection
         row.CutLeft(90).Middle(90, 110).Button(out btn_left, "", PlateColor.Steel, arrow);
         row.CutRight(90).Middle(90, 110).Button(out btn_right, "", PlateColor.Steel, arrow);
         btn_right.Icon!.Node.LocalEuler = new(0, 0, 180);
-        row.Own(out avatar_pic_parent);
+        row.AsNode(out avatar_pic_parent);
     }
 }

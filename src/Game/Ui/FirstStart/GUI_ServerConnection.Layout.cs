@@ -22,7 +22,7 @@ public sealed partial class GUI_ServerConnection
     protected override void Layout(Area screen)
     {
         Posters.Dark(screen);
-        var picture = screen.At(0, 0, WideScreen + 2, InterfaceSpace.Height).Own(out splash);
+        var picture = screen.At(0, 0, WideScreen + 2, InterfaceSpace.Height).AsNode(out splash);
         splash.LocalScale = new Vector3(new Vector2(MathF.Max(1, screen.Width / WideScreen)), 1);
         for (int i = 0; i < backgrounds.Length; i++) backgrounds[i] = picture.Still(Posters.All[i], $"background{i}").Node;
 
@@ -31,29 +31,29 @@ public sealed partial class GUI_ServerConnection
         page.CutTop(190).Middle(860, 170).Text("SPLASH_title", TextRole.Logo);
         var bottom = page.CutBottom(300);
 
-        var wait = bottom.Inset(0).CutBottom(96).Middle(330, 60).Own(out goLoading);
+        var wait = bottom.Inset(0).CutBottom(96).Middle(330, 60).AsNode(out goLoading);
         wait.Plate(static (width, height) => new StripPlate(width, height));
         wait = wait.Inset(16, 8);
-        var wheel = wait.CutLeft(44, 12).Own("wheel");
+        var wheel = wait.CutLeft(44, 12).AsNode("wheel");
         wheel.Icon(icon_loading);
         Clips.WhenShown(wheel.Node, "spin", spinning);
         wait.Text("CONNECT_loading", TextRole.Value);
 
-        Choice(bottom.Own(out goLoaded).CutBottom(110), out btn_login_guest, nameof(btn_login_guest),
+        Choice(bottom.AsNode(out goLoaded).CutBottom(110), out btn_login_guest, nameof(btn_login_guest),
             LocalSocialNetwork.CanSignIn ? "CONNECT_guest" : "CONNECT_play", out btn_login_fb, nameof(btn_login_fb));
-        bottom.Own(out goLoaded_FB).CutBottom(110).Middle(ButtonWidth, ButtonHeight)
+        bottom.AsNode(out goLoaded_FB).CutBottom(110).Middle(ButtonWidth, ButtonHeight)
             .Button(out btn_fb_logged_in, "CONNECT_continue", PlateColor.Yellow, Key.Enter);
 
-        var notice = Message(bottom.Own(out goGuestLoginAttention), "CONNECT_guest_title", icon_garage, out var text);
+        var notice = Message(bottom.AsNode(out goGuestLoginAttention), "CONNECT_guest_title", icon_garage, out var text);
         text.Markup = false;
         text.SetText(Localization.Localize("CONNECT_guest_text", Settings.Folder));
         Choice(notice, out btn_login_guest_ok, nameof(btn_login_guest_ok), "LBL_ok", out btn_login_guest_fb, nameof(btn_login_guest_fb));
 
-        Message(bottom.Own(out goErrorNoNet), "CONNECT_no_net", icon_warning_sign, out _, "CONNECT_no_net_text")
+        Message(bottom.AsNode(out goErrorNoNet), "CONNECT_no_net", icon_warning_sign, out _, "CONNECT_no_net_text")
             .Middle(ButtonWidth, ButtonHeight).Button(out btn_retry_nointernet, "CONNECT_retry", PlateColor.Yellow, Key.Enter);
-        Message(bottom.Own(out goErrorServerIssue), "CONNECT_no_server", icon_warning_sign, out _, "CONNECT_no_server_text")
+        Message(bottom.AsNode(out goErrorServerIssue), "CONNECT_no_server", icon_warning_sign, out _, "CONNECT_no_server_text")
             .Middle(ButtonWidth, ButtonHeight).Button(out btn_retry_noserver, "CONNECT_retry", PlateColor.Yellow, Key.Enter);
-        Message(bottom.Own(out goNewVersionAvailable), "CONNECT_new_version", icon_upgrade, out _, "CONNECT_new_version_text")
+        Message(bottom.AsNode(out goNewVersionAvailable), "CONNECT_new_version", icon_upgrade, out _, "CONNECT_new_version_text")
             .Middle(ButtonWidth, ButtonHeight).Button(out btn_new_version, "CONNECT_update", PlateColor.Yellow, Key.Enter);
         btn_new_version.Node.SetActive(PlatformData.StoreLink != "");
     }

@@ -21,7 +21,7 @@ public sealed partial class GUI_ForgeFinished
         mouth.Put(out fire).Heat = 0.85f;
         body.At(0, -210, 480, 22).Plate(static (width, height) => new HazardPlate(width, height));
         body.At(0, 300, 800, 90).Text("FORGE_finished_title", TextRole.Banner);
-        body.At(0, 55, 1, 1).Own(out cardParent);
+        body.At(0, 55, 1, 1).AsNode(out cardParent);
         body.At(0, -282, 300, 80).Button(out btn_ok, "LBL_ok", PlateColor.Yellow, Key.Enter);
     }
 }

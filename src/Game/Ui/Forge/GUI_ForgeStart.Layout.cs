@@ -37,14 +37,14 @@ public sealed partial class GUI_ForgeStart
         foreach (var (i, place) in panel.CutTop(66, 20).Columns(forgeMultiplierButtons.Length, 10).Index())
             place.Put(out forgeMultiplierButtons[i], $"times{i + 1}");
 
-        var ways = panel.Own(out goForgeAvailable).Columns(2, 20);
+        var ways = panel.AsNode(out goForgeAvailable).Columns(2, 20);
         ways[0].BuyButton(out btn_forge_instant);
         lblForgeCoin = StartButton(ways[1], out btn_forge_start, out lblForgeCoinTime, nameof(btn_forge_start))
             .IconText(cash_small, "", TextRole.Value.Coin);
         StartButton(ways[1], out btn_forge_start_free, out lblForgeFreeCoinTime, nameof(btn_forge_start_free))
             .Text("LBL_free", TextRole.Value);
 
-        var locked = panel.Own(out goForgeLocked);
+        var locked = panel.AsNode(out goForgeLocked);
         locked.CutRight(290).Middle(290, 84).Button(out btn_get_more, "FORGE_get_more", PlateColor.Yellow, Key.Enter);
         locked.Text(out lblNotEnoughTokenDesc, TextRole.Message, TextAlign.Left);
     }
@@ -55,7 +55,7 @@ public sealed partial class GUI_ForgeStart
         var face = place.ButtonFace(out button, PlateColor.Yellow, name);
         face.CutTop(face.Height * 0.46f, 2).Text("FORGE_start", TextRole.Value.OnYellow);
         var halves = face.Columns(2, 6);
-        time = halves[0].Own("time").Well(6, 4).IconText(icon_timer, "", TextRole.Value);
-        return halves[1].Own("price").Well(6, 4);
+        time = halves[0].AsNode("time").Well(6, 4).IconText(icon_timer, "", TextRole.Value);
+        return halves[1].AsNode("price").Well(6, 4);
     }
 }

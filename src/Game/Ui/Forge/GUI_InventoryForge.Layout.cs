@@ -27,7 +27,7 @@ public sealed partial class GUI_InventoryForge
     {
         const float between = 22;
         var (name, bronze, recipe) = families[family];
-        row = row.Own($"family{family}");
+        row = row.AsNode($"family{family}");
         row.CutTop(28, 0).Text(name, TextRole.Caption, TextAlign.Left);
         foreach (var (grade, cell) in row.Inset(0, 2).Columns(Grades, between).Index())
         {

@@ -30,13 +30,13 @@ public sealed partial class GUI_InventoryForgeSlot
         furnace.Plate(static (width, height) => new FurnacePlate(width, height));
         Mouth(slot).Put(out fire);
 
-        LayOutLocked(slot.Own(out goLocked));
-        var empty = slot.Own(out goEmpty);
+        LayOutLocked(slot.AsNode(out goLocked));
+        var empty = slot.AsNode(out goEmpty);
         Mouth(empty).Middle(70, 70).Body().Icon(icon_forge).Node.GetAbove<Group>()!.Opacity = 0.3f;
         var note = Controls(empty);
         note.CutTop(90, 0).CutBottom(44).Text("FORGE_empty", TextRole.Name);
         note.CutTop(84).Text("FORGE_empty_hint", TextRole.Body.Soft);
-        LayOutBusy(slot.Own(out goForgeInProgress));
+        LayOutBusy(slot.AsNode(out goForgeInProgress));
 
         unlockFX = Mouth(slot).InFront(nameof(unlockFX)).Burst(star_gold);
         (unlockFX.Count, unlockFX.Spread, unlockFX.Speed, unlockFX.Seconds) = (22, 360, 480, 0.8f);
@@ -50,7 +50,7 @@ public sealed partial class GUI_InventoryForgeSlot
 
     private void LayOutLocked(Area slot)
     {
-        var doors = Mouth(slot).Own("doors");
+        var doors = Mouth(slot).AsNode("doors");
         rattle = Clips.On(doors.Node, "rattle", rattling);
         doors = doors.Body();
         doors.Plate(static (width, height) => new FurnaceDoorPlate(width, height));
@@ -62,7 +62,7 @@ public sealed partial class GUI_InventoryForgeSlot
 
     private void LayOutBusy(Area slot)
     {
-        var forging = slot.Own(out goForging);
+        var forging = slot.AsNode(out goForging);
         var controls = Controls(forging);
         controls.CutBottom(50, 6).Button(out btnSpeedUpVideo, " ", PlateColor.Violet, icon_video);
         controls.CutBottom(80, 8).BuyButton(out btnSpeedUpGold);
@@ -72,18 +72,18 @@ public sealed partial class GUI_InventoryForgeSlot
         input.CutLeft(40, 2).Icon(out vqTokenFrom);
         input.Text(out lblForgeTokenCount, TextRole.SmallValue);
 
-        var done = slot.Own(out goCompleted);
+        var done = slot.AsNode(out goCompleted);
         Mouth(done).At(0, 10, 1, 1).TurningRays(slot.Width * 1.15f).Color = Color.Rgb(0xFFD04A);
         controls = Controls(done);
         controls.CutBottom(84).Button(out btnClaim, "QUESTS_claim", PlateColor.Yellow);
         btnClaim.IsHighlighted = true;
         controls.Text("FORGE_done", TextRole.Heading.Gold);
 
-        var token = Mouth(slot).At(0, 10, 104, 104).Own("token");
+        var token = Mouth(slot).At(0, 10, 104, 104).AsNode("token");
         Clips.WhenShown(token.Node, "breathe", Clips.Breathe);
         token = token.Body();
-        Shine(token.Own(out goTokenFx6Side), 6);
-        Shine(token.Own(out goTokenFxCircle), 40);
+        Shine(token.AsNode(out goTokenFx6Side), 6);
+        Shine(token.AsNode(out goTokenFxCircle), 40);
         token.Icon(out vqTokenTo);
         token.At(36, -38, 70, 40).Text(out lbl_count, TextRole.LargeValue);
 

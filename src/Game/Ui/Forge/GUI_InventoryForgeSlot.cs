@@ -89,7 +89,7 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         float left = (float)timer.GetRechargeCountdown();
         if ((int)left != shownSeconds) lbl_timer_time.SetText(Util.GetFormattedTime3(left));
         shownSeconds = (int)left;
-        timer_pb.Shown = timer.maxTime > 0 ? 1 - Math.Clamp(left / timer.maxTime, 0, 1) : 1;
+        timer_pb.FilledShare = timer.maxTime > 0 ? 1 - Math.Clamp(left / timer.maxTime, 0, 1) : 1;
         int price = PriceToFinish(timer);
         if (price == lastGoldPrice) return;
         lastGoldPrice = price;

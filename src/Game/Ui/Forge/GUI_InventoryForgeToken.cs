@@ -50,8 +50,8 @@ public sealed class GUI_InventoryForgeToken : Widget
     protected override void Layout(Area area)
     {
         var cell = area.Touchable(out btn, Node.Name);
-        cell.Own(out goDisabled).Well();
-        cell.Own(out goReady).Plate(static (width, height) => new NamePlate(width, height, PlateColor.Green));
+        cell.AsNode(out goDisabled).Well();
+        cell.AsNode(out goReady).Plate(static (width, height) => new NamePlate(width, height, PlateColor.Green));
         cell.At(0, 8, 62, 62).Icon(out icon);
         cell.Inset(6, 1).CutBottom(26).Text(out lblCount, TextRole.SmallValue);
     }

@@ -24,8 +24,8 @@ public sealed class ShowroomTile : Widget
         field.At(0, 6, field.Width * 1.1f, field.Height * 1.2f).Backlight(0.4f);
         field.At(0, 10, field.Width * 0.8f, 112).CutOut(out picture);
         field.At(16 - field.Width / 2, field.Height / 2 - 16, 30, 30).Icon(out Tier_Icon);
-        field.At(field.Width / 2 - 16, field.Height / 2 - 16, 30, 30).Own(out go_has).Icon(icon_check);
-        field.At(0, 10, 42, 42).Own(out go_locked).Icon(icon_lock);
+        field.At(field.Width / 2 - 16, field.Height / 2 - 16, 30, 30).AsNode(out go_has).Icon(icon_check);
+        field.At(0, 10, 42, 42).AsNode(out go_locked).Icon(icon_lock);
         var plate = field.CutBottom(22, 0);
         plate.Color(Color.Black.WithAlpha(0.55f));
         plate.Inset(4, 0).Text(out lbl_name, TextRole.Caption);
@@ -74,7 +74,7 @@ public sealed class StatRow
     {
         lbl_value.SetText(text);
         lbl_value.Style = higher > 0 ? TextStyles.DisplayGreen : lower > 0 ? TextStyles.DisplayRed : TextStyles.Display;
-        (go_progressbar.Shown, go_progressbar_higher.Shown, go_progressbar_lower.Shown, go_progressbar_vip.Shown) =
+        (go_progressbar.FilledShare, go_progressbar_higher.FilledShare, go_progressbar_lower.FilledShare, go_progressbar_vip.FilledShare) =
             (main, higher, lower, vip);
     }
 }

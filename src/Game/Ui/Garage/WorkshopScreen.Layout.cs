@@ -51,7 +51,7 @@ public abstract partial class WorkshopScreen
     private protected (Area Header, Area Body) PlaceCard(Area screen)
     {
         const float header = 50;
-        var card = Between(screen, CardBottom, CardTop).CutRight(CardWidth).Own("card").Solid();
+        var card = Between(screen, CardBottom, CardTop).CutRight(CardWidth).AsNode("card").Solid();
         card.Plate(static (width, height) => new PanelPlate(width, height, PlateColor.Red, header) { Patch = false });
         var field = card.Inset(PanelPlate.Frame);
         var title = field.CutTop(header, 0).Inset(10, 5);
@@ -74,7 +74,7 @@ public abstract partial class WorkshopScreen
         view.At(0, -6, view.Width + 30, view.Height + 12).Behind("steel", 0.9f)
             .Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
         // The tiles' places count from the left border of the window.
-        scrollList.container!.SetParent(view.At(-view.Width / 2, 0, 0, 0).Own("origin").Node, keepWorldPose: false);
+        scrollList.container!.SetParent(view.At(-view.Width / 2, 0, 0, 0).AsNode("origin").Node, keepWorldPose: false);
         scrollListSelection ??= Marker(scrollList.container);
     }
 
@@ -89,7 +89,7 @@ public abstract partial class WorkshopScreen
     private protected static (Area Figure, Area Level) PlaceUpgrade(Area area, VQSpriteData.eVQSprite icon, out VQSprite sprite,
         out GUI_BuyButton button, [CallerArgumentExpression(nameof(button))] string name = "")
     {
-        var room = area.Own(name + "_row").Solid();
+        var room = area.AsNode(name + "_row").Solid();
         room.Plate(static (width, height) => new TilePlate(width, height));
         room = room.Inset(12, 11);
         var side = room.CutRight(Math.Min(176, room.Width * 0.54f), 6);
@@ -108,7 +108,7 @@ public abstract partial class WorkshopScreen
     private protected static Node PlaceWarning(Area area, GUI_BuyButton button)
     {
         var size = button.Node.Get<TapBox>()!.Size;
-        var sign = area.Within(button.Node).At(0, 0, 0, 0).Own("buttonHighlight");
+        var sign = area.Within(button.Node).At(0, 0, 0, 0).AsNode("buttonHighlight");
         sign.At(44 - size.X / 2, size.Y / 2 + 14, 104, 30).Tape(out _, "GARAGE_needed", PlateColor.Red, "tape");
         return sign.Node;
     }
@@ -119,8 +119,8 @@ public abstract partial class WorkshopScreen
         // The tag with the tokens stands on the button's upper edge.
         button.CutTop(10, 0);
         button.BuyButton(out btnEvolve, PlateColor.Yellow);
-        button.At(12 - button.Width / 2, button.Height / 2 - 2, 40, 40).Own(out goEvolveLocked).Icon(icon_lock);
-        button.Own(out goTopLevel).Tile().Inset(-6).IconText(star_gold, "GARAGE_top_level", TextRole.Caption.Gold, iconSize: 32);
+        button.At(12 - button.Width / 2, button.Height / 2 - 2, 40, 40).AsNode(out goEvolveLocked).Icon(icon_lock);
+        button.AsNode(out goTopLevel).Tile().Inset(-6).IconText(star_gold, "GARAGE_top_level", TextRole.Caption.Gold, iconSize: 32);
     }
 
     /// <summary>The lock lies over the buy button and takes its taps: buying itself doesn't ask whether the thing is unlocked.</summary>

@@ -149,7 +149,7 @@ public sealed partial class GUI_MainMenu
         if (left == lastDailyBoxTime) return;
         lastDailyBoxTime = left;
         lbl_daily_reward_box.SetText(left > 0 ? Util.ToTimeString(left, needDays: true) : Localization.Localize("HUB_open"));
-        pb_daily_reward_box.Shown = 1 - Math.Clamp(left / MathF.Max(timer.maxTime, 1), 0, 1);
+        pb_daily_reward_box.FilledShare = 1 - Math.Clamp(left / MathF.Max(timer.maxTime, 1), 0, 1);
         dailyBoxBadge.Show(left == 0);
         btn_daily_reward_box.Node.Get<TapBox>()!.Enabled = left == 0;
     }

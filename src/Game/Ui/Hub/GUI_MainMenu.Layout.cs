@@ -112,7 +112,7 @@ public sealed partial class GUI_MainMenu
 
     private void PlaceAttention(Area area)
     {
-        var line = area.Own(out go_serverAttention).Well(12, 4);
+        var line = area.AsNode(out go_serverAttention).Well(12, 4);
         line.CutLeft(36, 12).Icon(icon_warning_sign);
         line.Text(out lbl_attention, TextRole.Body, TextAlign.Left);
     }
@@ -133,9 +133,10 @@ public sealed partial class GUI_MainMenu
 
     private void PlaceSpecialOffer(Area area)
     {
-        var (picture, line) = Banner(area.Own(out go_specialOffer).Touchable(out btn_specialOffer), PlateColor.Violet, "HUB_offer", 1.5f);
+        var (picture, line) = Banner(
+            area.AsNode(out go_specialOffer).Touchable(out btn_specialOffer), PlateColor.Violet, "HUB_offer", 1.5f);
         lbl_specialOfferTimeLimit = Time(line);
-        mshSpecialCar = picture.At(0, 0, picture.Width * 1.1f, picture.Width * 0.73f).Own(out goSpecialCar).Color(Color.White, "car");
+        mshSpecialCar = picture.At(0, 0, picture.Width * 1.1f, picture.Width * 0.73f).AsNode(out goSpecialCar).Color(Color.White, "car");
         // Mirrored, the car looks towards the text.
         mshSpecialCar.Node.LocalScale = new Vector3(-1, 1, 1);
         for (int i = 0; i < offerPictures.Length; i++) specialofferPics[i] = picture.Icon(offerPictures[i]).Node;
@@ -143,7 +144,7 @@ public sealed partial class GUI_MainMenu
 
     private void PlaceFlashSale(Area area)
     {
-        var (picture, line) = Banner(area.Own(out go_flashSale).Touchable(out btn_flashSale), PlateColor.Teal, "HUB_sale");
+        var (picture, line) = Banner(area.AsNode(out go_flashSale).Touchable(out btn_flashSale), PlateColor.Teal, "HUB_sale");
         picture.Icon(mysterybox_silver_large);
         lbl_flashSaleTimeLimit = Time(line);
     }
@@ -164,10 +165,10 @@ public sealed partial class GUI_MainMenu
     {
         var banner = area.Touchable(out btn_quest);
         go_quest = banner.Node;
-        var glow = banner.Own(out go_anim_highlight).Plate(static (_, _) => new GlowPlate());
+        var glow = banner.AsNode(out go_anim_highlight).Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, new Vector2(area.Width, area.Height));
         var (picture, line) = Banner(banner, PlateColor.Orange, "HUB_quests");
-        var clipboard = picture.Own(nameof(anim_quest));
+        var clipboard = picture.AsNode(nameof(anim_quest));
         clipboard.Icon(icon_quests);
         anim_quest = Clips.On(clipboard.Node, QuestClip, questRattle);
         line.Text("HUB_quests_line", TextRole.Body, TextAlign.Left);

@@ -81,7 +81,7 @@ public sealed partial class GUI_MainMenu_Button
     {
         this.look = look;
         animation = Clips.On(Node, UnlockClip, unlocking);
-        var shine = area.Own(out go_main_animation);
+        var shine = area.AsNode(out go_main_animation);
         var glow = shine.Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, new Vector2(area.Width, area.Height));
         if (shine.Node.Get<Group>() == null) shine.Node.Add<Group>();
@@ -90,7 +90,7 @@ public sealed partial class GUI_MainMenu_Button
 
         var window = area.Inset(Frame);
         var name = window.CutBottom(look.IsMain ? 80 : 48, 0);
-        var main = window.Own(out go_main);
+        var main = window.AsNode(out go_main);
         picture = main.Still(shownPlace == null ? look.Picture : null);
         PlaceBadge(main);
 
@@ -107,7 +107,7 @@ public sealed partial class GUI_MainMenu_Button
 
     private void PlaceKeys(Area area, VQSpriteData.eVQSprite icon)
     {
-        var keys = area.Own(out var node, nameof(go_energy)).Well(3, 2);
+        var keys = area.AsNode(out var node, nameof(go_energy)).Well(3, 2);
         go_energy = node;
         keys.CutLeft(36, 0).Icon(icon);
         lbl_energy = keys.Text("", TextRole.SmallValue);
@@ -120,13 +120,13 @@ public sealed partial class GUI_MainMenu_Button
         pb_info.Clear();
         for (int i = 0; i < count; i++)
         {
-            var row = area.CutBottom(RowHeight, 3).Own($"timer{i}");
+            var row = area.CutBottom(RowHeight, 3).AsNode($"timer{i}");
             go_info_progress.Add(row.Node);
             row = row.Well(4, 2);
             row.CutLeft(row.Height, 5).Icon(time_duration);
             // The bar grows from its left end.
             var bed = row.CutBottom(3, 0);
-            var bar = bed.At(-bed.Width / 2, 0, 0, bed.Height).Own("bar");
+            var bar = bed.At(-bed.Width / 2, 0, 0, bed.Height).AsNode("bar");
             bar.At(bed.Width / 2, 0, bed.Width, bed.Height).Color(GUI_2D.colAction);
             pb_info.Add(bar.Node.Get<Progressbar>() ?? bar.Node.Add<Progressbar>());
             lbl_info_duration.Add(row.Text("", TextRole.Note with { Style = TextStyles.Quiet }, TextAlign.Right));
@@ -136,16 +136,16 @@ public sealed partial class GUI_MainMenu_Button
     /// <summary>The unlock clip has a padlock of its own: the real one is gone by then, and the tile may be refreshed meanwhile.</summary>
     private void PlaceLock(Area window)
     {
-        var locked = Padlock(window.Own(out go_locked)).CutBottom(38);
+        var locked = Padlock(window.AsNode(out go_locked)).CutBottom(38);
         locked.Plate(static (width, height) => new HazardPlate(width, height));
         locked.Inset(2, 4).Well(2, 0).Text(out lbl_lockinfo, TextRole.Caption.Gold);
-        var opening = Padlock(window.Own("opening")).Node;
+        var opening = Padlock(window.AsNode("opening")).Node;
         if (opening.Get<Group>() == null) opening.Add<Group>();
 
         static Area Padlock(Area area)
         {
             area.Color(Color.Black.WithAlpha(0.45f), "shade");
-            area.Middle(84, 84, y: 6).Own("padlock").Icon(icon_lock);
+            area.Middle(84, 84, y: 6).AsNode("padlock").Icon(icon_lock);
             return area;
         }
     }
@@ -153,7 +153,7 @@ public sealed partial class GUI_MainMenu_Button
     private void PlaceInfo(Area window, float fromTop)
     {
         float width = MathF.Min(118, window.Width * 0.7f);
-        var info = window.At(window.Width / 2 - width / 2 + 10, window.Height / 2 - fromTop, width, 34).Own(out go_info_gold);
+        var info = window.At(window.Width / 2 - width / 2 + 10, window.Height / 2 - fromTop, width, 34).AsNode(out go_info_gold);
         info.Plate(static (width, height) => new TapePlate(width, height));
         info.Inset(10, 2).Text(out lbl_info_gold, TextRole.SmallValue.OnYellow);
         go_info_gold.LocalEuler = Roll(5);

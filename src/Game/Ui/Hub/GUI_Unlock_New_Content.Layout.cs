@@ -29,7 +29,7 @@ public sealed partial class GUI_Unlock_New_Content
     protected override void Layout(Area screen)
     {
         (isPopup, isHideBackgroundGUI, NeedPopupBG) = (true, false, true);
-        var whole = screen.Middle(800, 610).Own("popup").Solid();
+        var whole = screen.Middle(800, 610).AsNode("popup").Solid();
         animShow = Clips.On(whole.Node, ShowClip, Clips.PopUp);
         var panel = whole.Body().Panel("NEWCONTENT_header", PlateColor.Red);
 
@@ -43,19 +43,19 @@ public sealed partial class GUI_Unlock_New_Content
         panel.CutBottom(40, 2).Text(out lbl_desc, TextRole.Message);
         panel.CutBottom(62, 8).Text(out lbl_title, TextRole.Title);
 
-        var stage = panel.Own("stage");
+        var stage = panel.AsNode("stage");
         animUnlock = Clips.On(stage.Node, UnlockClip, unlocking);
         var rays = stage.At(0, 0, 500, 500).Plate(static (width, height) => new RaysPlate(width, height), "rays");
         rays.Color = GUI_2D.colAction.WithAlpha(0.6f);
         Clips.WhenShown(rays.Node, "turn", turning);
-        var prize = stage.Own("prize");
+        var prize = stage.AsNode("prize");
         icon = prize.At(0, 0, 420, 280).Color(Color.White, nameof(icon)).Node;
-        var place = prize.At(0, 0, 460, 264).Own(out goPlace);
+        var place = prize.At(0, 0, 460, 264).AsNode(out goPlace);
         photo = place.Tile().Inset(-5).Still();
         place.At(64 - place.Width / 2, 58 - place.Height / 2, 140, 140).Icon(out vqIcon);
-        var padlock = stage.Middle(130, 130).Own("padlock");
+        var padlock = stage.Middle(130, 130).AsNode("padlock");
         padlock.Icon(VQSpriteData.eVQSprite.icon_lock);
         if (padlock.Node.Get<Group>() == null) padlock.Node.Add<Group>();
-        stage.Own("sparks").Burst(VQSpriteData.eVQSprite.star_gold);
+        stage.AsNode("sparks").Burst(VQSpriteData.eVQSprite.star_gold);
     }
 }

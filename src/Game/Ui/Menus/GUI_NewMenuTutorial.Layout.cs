@@ -30,7 +30,7 @@ public sealed partial class GUI_NewMenuTutorial
             picture.Plate((width, height) => new SceneryPlate(width, height, Scenery.Desert, variant));
             photos[i] = picture.Still();
         }
-        for (int i = 0; i < ExplainerPictures.Pages.Length; i++) PlacePage(room.Own(out objTypes[i], ((eType)i).ToString()), (eType)i);
+        for (int i = 0; i < ExplainerPictures.Pages.Length; i++) PlacePage(room.AsNode(out objTypes[i], ((eType)i).ToString()), (eType)i);
     }
 
     private static Area PictureOn(Area card) => card.CutTop(170, 10);

@@ -15,7 +15,7 @@ public sealed partial class MissionElement
     /// <summary>Lays the row out in a strip, ideally about 84 units high.</summary>
     internal static MissionElement In(Area strip, bool canSkip)
     {
-        var row = strip.Own(nameof(MissionElement));
+        var row = strip.AsNode(nameof(MissionElement));
         var element = row.Node.Get<MissionElement>() ?? row.Node.Add(new MissionElement());
         element.Place(row, canSkip);
         return element;
@@ -30,11 +30,11 @@ public sealed partial class MissionElement
         // The button and the tick share a place: a mission has one or the other.
         var right = row.CutRight(canSkip ? 150 : 56, 12);
         if (canSkip) right.BuyButton(out btn_skip);
-        var done = right.Middle(56, 56).Own(nameof(goCompleted));
+        var done = right.Middle(56, 56).AsNode(nameof(goCompleted));
         done.Icon(VQSpriteData.eVQSprite.icon_check);
         goCompleted = done.Node;
 
-        var state = row.CutBottom(24, 2).Own(nameof(goInProgress));
+        var state = row.CutBottom(24, 2).AsNode(nameof(goInProgress));
         goInProgress = state.Node;
         state.CutRight(56, 6).Text("MISSION_to_go", TextRole.Note, TextAlign.Left);
         state.CutRight(76, 8).Text(out txt_remaining_value, TextRole.SmallValue, TextAlign.Right);

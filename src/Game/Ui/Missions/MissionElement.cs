@@ -36,6 +36,6 @@ public sealed partial class MissionElement : Component
     public void SetProgress(float progress, float maxProgress, bool isAnimating = false)
     {
         txt_remaining_value.SetText(gameMode.missions[idx].ToStringParam(maxProgress - progress));
-        pb_progress.Shown = maxProgress > 0 ? Math.Clamp(progress / maxProgress, 0, 1) : 1;
+        pb_progress.FilledShare = maxProgress > 0 ? Math.Clamp(progress / maxProgress, 0, 1) : 1;
     }
 }

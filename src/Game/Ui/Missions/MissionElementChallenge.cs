@@ -14,7 +14,7 @@ public sealed class MissionElementChallenge : Component
     /// <summary>Lays the row out in a strip, ideally about 64 units high. Stars are indexed from 0.</summary>
     internal static MissionElementChallenge In(Area strip, int idx, bool isResult)
     {
-        var row = strip.Own(nameof(MissionElementChallenge));
+        var row = strip.AsNode(nameof(MissionElementChallenge));
         var element = row.Node.Get<MissionElementChallenge>() ?? row.Node.Add(new MissionElementChallenge());
         element.idx = idx;
         row.Plate(static (width, height) => new WellPlate(width, height));

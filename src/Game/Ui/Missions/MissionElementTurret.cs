@@ -19,7 +19,7 @@ public sealed class MissionElementTurret : Component
     /// <summary>Lays the row out in a strip, ideally about 64 units high.</summary>
     internal static MissionElementTurret In(Area strip, bool isResult)
     {
-        var row = strip.Own(nameof(MissionElementTurret));
+        var row = strip.AsNode(nameof(MissionElementTurret));
         var element = row.Node.Get<MissionElementTurret>() ?? row.Node.Add(new MissionElementTurret());
         row.Plate(static (width, height) => new WellPlate(width, height));
         row = row.Inset(12, 6);

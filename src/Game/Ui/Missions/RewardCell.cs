@@ -26,7 +26,7 @@ internal sealed class RewardCell
 
     private static Node Mark(Area place, string name, VQSpriteData.eVQSprite icon)
     {
-        var mark = place.Own(name);
+        var mark = place.AsNode(name);
         mark.Icon(icon);
         return mark.Node;
     }

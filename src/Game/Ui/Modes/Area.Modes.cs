@@ -13,7 +13,7 @@ public sealed partial class Area
     public Node ListFromLeft(out GUI_ScrollList_Simple list, float y = 0, [CallerArgumentExpression(nameof(list))] string name = "")
     {
         List(out list, GUI_ScrollList_Simple.eType.horizontal, name);
-        var pivot = new Area(run, list.Node, 0, 0, 0, 0).At(-Width / 2, y, 0, 0).Own("pivot").Node;
+        var pivot = new Area(run, list.Node, 0, 0, 0, 0).At(-Width / 2, y, 0, 0).AsNode("pivot").Node;
         list.container!.SetParent(pivot, keepWorldPose: false);
         return pivot;
     }

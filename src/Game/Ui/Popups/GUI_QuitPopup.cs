@@ -21,10 +21,10 @@ public sealed class GUI_QuitPopup : GUI_Base
         var buttons = panel.CutBottom(76).Columns(2);
         buttons[0].Button(out btn_cancel, "QUIT_stay", PlateColor.Steel, Key.Escape);
         buttons[1].Button(out btn_ok, "QUIT_quit", PlateColor.Red, Key.Enter);
-        var plain = panel.Own(out goNoAttention);
+        var plain = panel.AsNode(out goNoAttention);
         plain.CutLeft(280, 20).Well(3, 3).Still(leftBehind);
         plain.Text("QUIT_text", TextRole.Message, TextAlign.Left);
-        var reminder = panel.Own(out goHasAttention);
+        var reminder = panel.AsNode(out goHasAttention);
         reminder.CutLeft(190, 20).Icon(VQSpriteData.eVQSprite.icon_Scavenge_badge);
         reminder.Text("QUIT_scavenge", TextRole.Message, TextAlign.Left);
     }

@@ -16,7 +16,7 @@ public sealed class GUI_RateNowPopup : GUI_Base
         CloseButton(out btn_close);
         panel.CutBottom(76).Middle(320, 76).Button(out btn_rate, "RATE_now", PlateColor.Yellow, Key.Enter);
         foreach (var (i, star) in panel.CutTop(100, 8).Middle(500, 100).Columns(5, 6).Index())
-            star.Own($"star{i}").Icon(VQSpriteData.eVQSprite.star_gold);
+            star.AsNode($"star{i}").Icon(VQSpriteData.eVQSprite.star_gold);
         panel.Text("RATE_text", TextRole.Message);
     }
 

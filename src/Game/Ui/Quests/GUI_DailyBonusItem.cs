@@ -52,8 +52,8 @@ public sealed class GUI_DailyBonusItem : Widget
     protected override void Layout(Area area)
     {
         var body = area.Body();
-        LayOut(body.Own(out normal.go, "goNormal"), normal, PaperColor.White);
-        LayOut(body.Own(out big.go, "goBig"), big, PaperColor.Yellow);
+        LayOut(body.AsNode(out normal.go, "goNormal"), normal, PaperColor.White);
+        LayOut(body.AsNode(out big.go, "goBig"), big, PaperColor.Yellow);
         if (area.Height < LargePage) body.Pin();
     }
 

@@ -25,9 +25,9 @@ public sealed partial class GUI_QuestPanel
     {
         // The darker paper at the bottom is what shows of a claimed quest.
         row.Paper().Color = new Color(0.62f, 0.6f, 0.58f);
-        row.Own(out goActive).Paper();
-        row.Own(out goHighlightActive).Paper().Color = new Color(1.05f, 1, 0.78f);
-        row.Own(out goHighlightClaim).Paper(PaperColor.Yellow);
+        row.AsNode(out goActive).Paper();
+        row.AsNode(out goHighlightActive).Paper().Color = new Color(1.05f, 1, 0.78f);
+        row.AsNode(out goHighlightClaim).Paper(PaperColor.Yellow);
 
         var button = row.At(ButtonX, IsLimited ? -70 : 0, ButtonWidth, 64);
         var room = row.Inset(14, 10);
@@ -36,9 +36,9 @@ public sealed partial class GUI_QuestPanel
         else LayOutNote(room);
 
         button.Button(out btnGo, "QUESTS_go", PlateColor.Steel);
-        button.Own(out goToBeClaim).Button(out btnClaim, "QUESTS_claim", PlateColor.Yellow);
+        button.AsNode(out goToBeClaim).Button(out btnClaim, "QUESTS_claim", PlateColor.Yellow);
         btnClaim.IsHighlighted = true;
-        var stamp = button.Own(out goCompleted);
+        var stamp = button.AsNode(out goCompleted);
         goCompleted.LocalEuler = new(0, 0, 6);
         Clips.WhenShown(goCompleted, "stamp", Clips.Stamp);
         stamp.Body().IconText(icon_check, "QUESTS_claimed", TextRole.Value.Green, iconSize: 46);
@@ -71,13 +71,13 @@ public sealed partial class GUI_QuestPanel
         title.CutLeft(38, 2).Text(out lblIndex, PaperText.Title);
         title.Text(out lblName, PaperText.Title, TextAlign.Left);
         room.CutTop(56, 4).Text(out lblDescription, PaperText.Message, TextAlign.Left);
-        var time = room.CutBottom(42, 8).CutLeft(230).Own(out goActiveLimited);
+        var time = room.CutBottom(42, 8).CutLeft(230).AsNode(out goActiveLimited);
         time.Plate(static (width, height) => new TapePlate(width, height, PlateColor.Red));
         lblLimitedTime = time.Inset(12, 3).IconText(icon_timer, "", TextRole.SmallValue);
         // The glint that sweeps along the progress bar: its way counts from an object of its own.
         float bar = room.Center.Y + (barHeight - room.Height) / 2;
         LayOutProgress(room, barHeight);
-        lblAnim = row.At(0, bar - glintFrom.Y - row.Center.Y, 150, 30).Own("glint")
+        lblAnim = row.At(0, bar - glintFrom.Y - row.Center.Y, 150, 30).AsNode("glint")
             .Plate(static (_, _) => new SpotPlate(), nameof(lblAnim));
         (lblAnim.Adds, lblAnim.Size) = (true, new(150, 30));
     }

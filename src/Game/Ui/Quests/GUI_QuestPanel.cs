@@ -48,7 +48,7 @@ public sealed partial class GUI_QuestPanel : Widget, IStep
         lblDescription.SetText(PaperText.Write(description == name ? Localization.Localize("QUESTS_any_mode", name) : description));
         lblRemaining.SetText(Util.FormatCash(Math.Min((int)quest.Param, (int)quest.CurrentValue), true));
         lblMax.SetText("/ " + Util.FormatCash((int)quest.Param, true));
-        progress.Shown = Math.Clamp(quest.Progress, 0, 1);
+        progress.FilledShare = Math.Clamp(quest.Progress, 0, 1);
         vqKind?.Set(QuestLook.IconOf(quest.MissionType));
         if (photo != null) photo.Still = QuestLook.StillOf(quest);
 

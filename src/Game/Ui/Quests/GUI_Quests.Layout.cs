@@ -40,14 +40,14 @@ public sealed partial class GUI_Quests
         hideTo = Side.Top;
         panel = panel.Inset(-16, -10);
 
-        var clock = panel.At(panel.Width / 2 - 350, panel.Height / 2 + 34, 340, 40).Own(out goTimeDaily).Well(12, 3);
+        var clock = panel.At(panel.Width / 2 - 350, panel.Height / 2 + 34, 340, 40).AsNode(out goTimeDaily).Well(12, 3);
         clock.CutRight(110, 8).Text(out lbl_time_daily, TextRole.SmallValue.Gold);
         clock.Text("QUESTS_next_day", TextRole.Body, TextAlign.Right);
 
         var strip = panel.CutTop(60, 8).Inset(6, 0);
         strip.Tabs(out tabs, [("QUESTS_tab_guide", icon_map), ("QUESTS_tab_daily", icon_daily), ("QUESTS_tab_limited", time_duration)]);
         foreach (var (i, place) in strip.InFront("counters").Columns(lbl_available.Length, Area.RowGap).Index())
-            place.CutLeft(64).Middle(40, 32, y: 3).Own($"available{i}").Well(3, 2)
+            place.CutLeft(64).Middle(40, 32, y: 3).AsNode($"available{i}").Well(3, 2)
                 .Text(out lbl_available[i], TextRole.Caption, name: "count");
 
         panel.Plate(static (width, height) => new PinboardPlate(width, height));
@@ -62,7 +62,7 @@ public sealed partial class GUI_Quests
     /// <summary>How far the player is with the quests of the tab, on a sheet beside them.</summary>
     private void PlaceSummary(Area board)
     {
-        var sheet = board.Middle(260, board.Height).Own("summary");
+        var sheet = board.Middle(260, board.Height).AsNode("summary");
         sheet.Paper();
         sheet.Pin(20 - sheet.Width / 2);
         sheet.Pin(sheet.Width / 2 - 20);

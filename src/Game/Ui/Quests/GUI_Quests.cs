@@ -100,7 +100,7 @@ public sealed partial class GUI_Quests : GUI_Base
         int done = quests.Count(static quest => quest.IsClaimed());
         photo.Still = photos[btnIdx];
         lblDone.SetText($"{done}/{quests.Count}");
-        pbDone!.Shown = quests.Count > 0 ? (float)done / quests.Count : 0;
+        pbDone!.FilledShare = quests.Count > 0 ? (float)done / quests.Count : 0;
     }
 
     private float RowsHeight => questPanels.Sum(static row => row.GetHeight());

@@ -38,14 +38,14 @@ internal sealed class QuestTrail : Widget
         notes.Clear();
         foreach (var place in area.Rows(Rows, Gap).SelectMany(static row => row.Columns(Columns, Gap)))
         {
-            var note = place.Own("note");
+            var note = place.AsNode("note");
             note.Node.LocalEuler = new(0, 0, tilts[notes.Count % tilts.Length]);
             var paper = note.Paper();
-            note.Own(out var now).Paper(PaperColor.Yellow);
+            note.AsNode(out var now).Paper(PaperColor.Yellow);
             note.Inset(10).CutBottom(24, 0).Text(out var number, PaperText.Caption, name: "number");
             number.SetText($"{notes.Count + 1}");
             note.Middle(46, 46, y: 10).Icon(out var goal);
-            note.At(note.Width / 2 - 16, 16 - note.Height / 2, 34, 34).Own(out var check).Icon(VQSpriteData.eVQSprite.icon_check);
+            note.At(note.Width / 2 - 16, 16 - note.Height / 2, 34, 34).AsNode(out var check).Icon(VQSpriteData.eVQSprite.icon_check);
             notes.Add(new Note(note.Node, paper, now, goal, check));
         }
     }

@@ -27,7 +27,7 @@ public sealed partial class Area
         [CallerArgumentExpression(nameof(button))] string name = "")
     {
         var face = ButtonFace(out button, PlateColor.Yellow, Key.Enter, name);
-        var cost = face.CutRight(88, 8).Middle(88, 48).Own("cost");
+        var cost = face.CutRight(88, 8).Middle(88, 48).AsNode("cost");
         spent = cost.Burst(keyIcon);
         face.Text(key, TextRole.LargeValue.OnYellow);
         return cost.Well(6, 4).IconText(keyIcon, "", TextRole.SmallValue);
@@ -36,7 +36,7 @@ public sealed partial class Area
     /// <summary>A part that starts hidden and plays the stamp clip when it is shown. Returns the area for its content.</summary>
     public Area Stamped(out Node node, [CallerArgumentExpression(nameof(node))] string name = "")
     {
-        var area = Own(out node, name);
+        var area = AsNode(out node, name);
         Clips.WhenShown(node, "stamp", Clips.Stamp);
         node.SetActive(false);
         return area.Body();

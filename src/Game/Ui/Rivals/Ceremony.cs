@@ -19,12 +19,12 @@ public sealed class Ceremony : Widget
     protected override void Layout(Area area)
     {
         float size = Math.Min(area.Width, area.Height);
-        rays = Faded(area.Own("light")).TurningRays(size * 4.4f);
-        area.Own("old").Put(out oldBadge);
-        Faded(area.Own("new")).Put(out newBadge);
+        rays = Faded(area.AsNode("light")).TurningRays(size * 4.4f);
+        area.AsNode("old").Put(out oldBadge);
+        Faded(area.AsNode("new")).Put(out newBadge);
         area.Halo(out var flash);
         (flash.Growth, flash.Seconds) = (3, 0.6f);
-        sparks = area.Own("sparks").Burst(star_gold);
+        sparks = area.AsNode("sparks").Burst(star_gold);
         (sparks.Count, sparks.Spread, sparks.Size, sparks.Speed, sparks.Seconds) = (22, 360, 44, 760, 1);
         player = Node.Get<AnimationPlayer>() ?? Node.Add(new AnimationPlayer());
 

@@ -14,7 +14,7 @@ public sealed class PrizeCell : Widget
     protected override void Layout(Area area)
     {
         area.Text(out lblNone, TextRole.SmallValue.Soft);
-        area = area.Own(out goPrize);
+        area = area.AsNode(out goPrize);
         if (area.Width > area.Height * 1.6f)
         {
             area.CutLeft(area.Height, 4).Icon(out icon);

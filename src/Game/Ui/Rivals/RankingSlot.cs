@@ -24,7 +24,7 @@ public sealed class RankingSlot
 
     public void Place(Area row)
     {
-        row = row.Own(out go, "slot").Own("slider");
+        row = row.AsNode(out go, "slot").AsNode("slider");
         slider = row.Node;
         if (slider.Get<AnimationPlayer>() == null)
             slider.Add(new AnimationPlayer().Add(FrontClip, Clips.GoFront).Add(BackClip, Clips.GoBack));
@@ -45,7 +45,7 @@ public sealed class RankingSlot
 
     private static Node Mark(Area place, string name, float turn, Color color)
     {
-        var mark = place.Own(name);
+        var mark = place.AsNode(name);
         var sprite = mark.Icon(arrow);
         sprite.color = color;
         sprite.Init();

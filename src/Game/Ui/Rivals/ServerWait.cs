@@ -26,12 +26,12 @@ public sealed class ServerWait : Widget, IStep
     protected override void Layout(Area area)
     {
         var room = area.Middle(440, 250).Tile();
-        var waiting = room.Own(out goWaiting);
+        var waiting = room.AsNode(out goWaiting);
         waiting.CutBottom(60).Text("RIVALS_loading", TextRole.Message);
-        var tire = waiting.Middle(110, 110).Own("tire");
+        var tire = waiting.Middle(110, 110).AsNode("tire");
         tire.Body().Icon(icon_loading);
         Clips.WhenShown(tire.Node, "spin", Clips.Spin);
-        var failed = room.Own(out goFailed);
+        var failed = room.AsNode(out goFailed);
         failed.CutBottom(70).Middle(260, 70).Button(out btn_retry, "RIVALS_retry", PlateColor.Yellow);
         failed.Text("RIVALS_no_answer", TextRole.Message);
     }

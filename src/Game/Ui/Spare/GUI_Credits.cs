@@ -14,8 +14,8 @@ public sealed class GUI_Credits : GUI_Base
         var page = screen.Solid().Middle(940, 560);
         page.CutBottom(36).Text("CREDITS_back", TextRole.Body);
         var halves = page.Columns(2);
-        Column(halves[0].Own(out go_anim_left_comp), out lbl_rodoro_title, VQSpriteData.eVQSprite.icon_skull_6, "CREDITS_makers");
-        Column(halves[1].Own(out go_anim_right_comp), out lbl_special_thanks_title, VQSpriteData.eVQSprite.star_gold, "CREDITS_helpers");
+        Column(halves[0].AsNode(out go_anim_left_comp), out lbl_rodoro_title, VQSpriteData.eVQSprite.icon_skull_6, "CREDITS_makers");
+        Column(halves[1].AsNode(out go_anim_right_comp), out lbl_special_thanks_title, VQSpriteData.eVQSprite.star_gold, "CREDITS_helpers");
     }
 
     private static void Column(Area area, out Label title, VQSpriteData.eVQSprite icon, string names)

@@ -15,7 +15,7 @@ public sealed partial class GUI_MenuTutorial
         screen.Inset(-5).Sheet(Color.Black.WithAlpha(0.6f), "background");
         tr_new_parent = screen.InFront(nameof(tr_new_parent), 5).Node;
         var front = screen.InFront("front", 8);
-        var bubble = front.Inset(Area.Margin).CutRight(440).CutBottom(170).Own(out go_popup).Tile().Inset(12, 6);
+        var bubble = front.Inset(Area.Margin).CutRight(440).CutBottom(170).AsNode(out go_popup).Tile().Inset(12, 6);
         bubble.CutTop(44, 6).Text(out lbl_title, TextRole.Heading.Gold, TextAlign.Left);
         bubble.Text(out lbl_text, TextRole.Body, TextAlign.Left);
 

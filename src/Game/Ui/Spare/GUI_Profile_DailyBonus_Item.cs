@@ -29,12 +29,12 @@ public sealed class GUI_Profile_DailyBonus_Item : Widget
 
     protected override void Layout(Area area)
     {
-        area.Own(out go_notHave).Tile();
-        area.Own(out go_active).Tile(PlateColor.Yellow);
-        area.Own(out go_alreadyHave).Tile(PlateColor.Green);
+        area.AsNode(out go_notHave).Tile();
+        area.AsNode(out go_active).Tile(PlateColor.Yellow);
+        area.AsNode(out go_alreadyHave).Tile(PlateColor.Green);
         var front = area.InFront("front").Inset(12);
-        front.Own(out goChestIcon).Icon(out vqChestIcon, mysterybox_basic);
-        var reward = front.Own(out goIcon);
+        front.AsNode(out goChestIcon).Icon(out vqChestIcon, mysterybox_basic);
+        var reward = front.AsNode(out goIcon);
         reward.CutBottom(28, 2).Text(out lbl, TextRole.SmallValue);
         reward.Icon(out vqIcon);
     }

@@ -60,10 +60,10 @@ public sealed class GUI_RankingListSlot : Widget
 
     protected override void Layout(Area area)
     {
-        var normal = area.Own(out goNormal);
-        normal.Own(out goNormalBackground).Well();
+        var normal = area.AsNode(out goNormal);
+        normal.AsNode(out goNormalBackground).Well();
         Cells(normal, TextRole.SmallValue, out lbl_rank, out lbl_name, out lbl_value);
-        var lit = area.Own(out goHighlight);
+        var lit = area.AsNode(out goHighlight);
         lit.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Yellow));
         Cells(lit, TextRole.SmallValue.OnYellow, out lbl_rank2, out lbl_name2, out lbl_value2);
         goHighlight.SetActive(false);

@@ -40,7 +40,7 @@ public sealed partial class Area
     /// <param name="setUp">Gives the widget what its layout needs to know.</param>
     private T Put<T>(string name, Action<T>? setUp) where T : Widget, new()
     {
-        var area = Own(NameOf(name));
+        var area = AsNode(NameOf(name));
         var widget = Take<T>(area.Node);
         setUp?.Invoke(widget);
         widget.Place(area);

@@ -59,7 +59,7 @@ public sealed partial class Area
 
     private Area OwnAt(string name, float z)
     {
-        var area = Own(name);
+        var area = AsNode(name);
         area.Node.LocalPosition = area.Node.LocalPosition with { Z = z };
         return area;
     }

@@ -79,7 +79,7 @@ public sealed partial class Area
         VQSpriteData.eVQSprite id, string key, TextStyle style, float size, out VQSprite icon,
         TextAlign align = TextAlign.Center, float iconSize = 0, [CallerLineNumber] int line = 0)
     {
-        var area = OwnAtLine("icon and text", line);
+        var area = AsNodeAtLine("icon and text", line);
         if (iconSize == 0) iconSize = area.Height;
         var pair = Take<IconText>(area.Node);
         icon = pair.Icon = area.CutLeft(iconSize, pair.Space).Middle(iconSize, iconSize).Icon(id);
@@ -146,7 +146,7 @@ public sealed partial class Area
 
     private Button Button(string name, PlateColor color, out Area face)
     {
-        var area = Own(name).Solid();
+        var area = AsNode(name).Solid();
         var button = Take<Button>(area.Node);
         button.Color = color;
         face = button.Place(area);
@@ -165,7 +165,7 @@ public sealed partial class Area
     /// <summary>A plain rectangle that takes every tap.</summary>
     public Quad Sheet(Color color, string name)
     {
-        var area = Own(name).Solid();
+        var area = AsNode(name).Solid();
         var quad = Take<Quad>(area.Node);
         quad.Color = color;
         quad.Size = new Vector2(Width, Height);
@@ -210,7 +210,7 @@ public sealed partial class Area
     /// <summary>An object between the widget and its parts, which the animations of <see cref="Clips"/> move and fade.</summary>
     public Area Body()
     {
-        var body = Own("body");
+        var body = AsNode("body");
         Take<Group>(body.Node);
         return body;
     }
@@ -226,7 +226,7 @@ public sealed partial class Area
     /// <summary>A line to write into.</summary>
     public TextField Field(out TextField field, float size, [CallerArgumentExpression(nameof(field))] string name = "")
     {
-        var area = Own(NameOf(name)).Solid();
+        var area = AsNode(NameOf(name)).Solid();
         area.Plate(static (width, height) => new WellPlate(width, height));
         field = Take<TextField>(area.Node);
         var room = area.Inset(14, 4);
@@ -240,7 +240,7 @@ public sealed partial class Area
     /// <summary>A card or tile that sinks as a whole when it is tapped.</summary>
     public Area Touchable(out Button touch, [CallerArgumentExpression(nameof(touch))] string name = "")
     {
-        var area = Own(NameOf(name)).Solid();
+        var area = AsNode(NameOf(name)).Solid();
         touch = Take<Button>(area.Node);
         return area;
     }
@@ -248,7 +248,7 @@ public sealed partial class Area
     /// <summary>An invisible tap target without a <see cref="Game.Button"/>, for code that compares the tapped node itself.</summary>
     public Area Tappable(out Node node, [CallerArgumentExpression(nameof(node))] string name = "")
     {
-        var area = Own(NameOf(name)).Solid();
+        var area = AsNode(NameOf(name)).Solid();
         node = area.Node;
         return area;
     }

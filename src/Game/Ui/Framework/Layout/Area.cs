@@ -101,18 +101,18 @@ public sealed partial class Area
     /// <summary>
     /// The same rectangle on an object of its own, which stands in its middle: for what is moved, switched off or grows as one.
     /// </summary>
-    public Area Own(string name) => OwnAtLine(name, 0);
+    public Area AsNode(string name) => AsNodeAtLine(name, 0);
 
-    private Area OwnAtLine(string name, int line)
+    private Area AsNodeAtLine(string name, int line)
     {
         var node = Place(name, line: line);
         return new Area(run, node, -Width / 2, -Height / 2, Width / 2, Height / 2);
     }
 
     /// <summary>The same, with the node stored in a field and named after it.</summary>
-    public Area Own(out Node node, [CallerArgumentExpression(nameof(node))] string name = "")
+    public Area AsNode(out Node node, [CallerArgumentExpression(nameof(node))] string name = "")
     {
-        var area = Own(NameOf(name));
+        var area = AsNode(NameOf(name));
         node = area.Node;
         return area;
     }

@@ -91,7 +91,7 @@ internal abstract class LayoutOverride
         values.Add(For(() => quad.Grey, value => quad.Grey = value));
         values.Add(For(() => quad.Image, value => quad.Image = value, Repainted));
         values.Add(For(() => new Vector3(quad.Size, 1), value => quad.Size = value.AsVector2(), InProportion));
-        if (quad is Gauge gauge) values.Add(For(() => gauge.Shown, value => gauge.Shown = value));
+        if (quad is Gauge gauge) values.Add(For(() => gauge.FilledShare, value => gauge.FilledShare = value));
     }
 
     private static Vector3 InProportion(Vector3 old, Vector3 changed, Vector3 now)

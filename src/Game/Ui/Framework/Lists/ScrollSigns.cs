@@ -60,7 +60,7 @@ public sealed class ScrollSigns : Widget, ILateStep
             bool isLow = IsDown && Length < LowWindow;
             float size = isLow ? 34 : ArrowSize, edge = side * ((Length - size) / 2 - 2);
             float aside = isLow || IsAside ? (area.Width - size) / 2 - 8 : 0;
-            var place = area.At(IsDown ? aside : edge, IsDown ? -edge : 0, size, size).Own(name).Solid();
+            var place = area.At(IsDown ? aside : edge, IsDown ? -edge : 0, size, size).AsNode(name).Solid();
             place.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Steel));
             float turn = (IsDown ? -90 : 0) + (side > 0 ? 180 : 0);
             var picture = place.At(0, ButtonPlate.Thickness / 2, size * 0.6f, size * 0.6f).Icon(VQSpriteData.eVQSprite.arrow);

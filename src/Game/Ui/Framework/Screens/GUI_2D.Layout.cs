@@ -62,10 +62,10 @@ public sealed partial class GUI_2D : IFitsScreen
     private void Layout(Area screen)
     {
         screen = screen.Inset(-Overlap);
-        var full = screen.Own(nameof(go_fullscreenBG)).Solid();
+        var full = screen.AsNode(nameof(go_fullscreenBG)).Solid();
         img_fullscreenBG = full.Plate(static (width, height) => new BackdropPlate(width, height));
         img_popupBG = screen.Sheet(BlurredScreen.Neutral, nameof(go_popupBG));
-        var black = screen.Own(nameof(GUI_CrossFader));
+        var black = screen.AsNode(nameof(GUI_CrossFader));
         var fader = black.Node.Get<GUI_CrossFader>() ?? black.Node.Add(new GUI_CrossFader());
         fader.fader = black.Sheet(Color.Clear, nameof(fader));
         (go_fullscreenBG, go_popupBG) = (full.Node, img_popupBG.Node);

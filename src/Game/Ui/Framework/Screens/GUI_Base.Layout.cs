@@ -48,7 +48,7 @@ public abstract partial class GUI_Base : IFitsScreen, IHasOverrides
     {
         (isPopup, isHideBackgroundGUI) = (true, false);
         (NeedPopupBG, NeedFullScreenBG, NeedTopbar) = (true, false, false);
-        var panel = screen.Middle(width, height).Own("panel").Solid();
+        var panel = screen.Middle(width, height).AsNode("panel").Solid();
         goAnim = panel.Node;
         popupPanel = panel;
         var room = panel.Panel(title, header, out var label);

@@ -11,7 +11,7 @@ public sealed partial class GUI_AnimatedSplashScreen
     {
         FullScreen(screen, topBar: false);
         screen.Inset(-50, 0).Plate(static (width, height) => new BackdropPlate(width, height));
-        var drifting = screen.Own(nameof(picture));
+        var drifting = screen.AsNode(nameof(picture));
         picture = drifting.Node;
         AddLayer(drifting, "rays", 4).Middle(900, 600).Plate(static (width, height) => new RaysPlate(width, height)).Color =
             GUI_2D.colAction.WithAlpha(0.25f);
@@ -23,7 +23,7 @@ public sealed partial class GUI_AnimatedSplashScreen
     /// <summary>A layer of 1 stands still; higher values follow the picture more closely.</summary>
     private static Area AddLayer(Area picture, string name, float layer)
     {
-        var area = picture.Own(name);
+        var area = picture.AsNode(name);
         if (area.Node.Get<GUI_ParallaxLayer>() == null) area.Node.Add(new GUI_ParallaxLayer { layer = layer });
         return area;
     }

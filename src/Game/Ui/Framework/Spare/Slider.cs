@@ -32,7 +32,7 @@ public sealed class Slider : Widget, IStep, ILateStep
 
     public void LateStep()
     {
-        bar.Shown = Value;
+        bar.FilledShare = Value;
         knob.LocalPosition = knob.LocalPosition with { X = (Value - 0.5f) * length };
     }
 
@@ -48,6 +48,6 @@ public sealed class Slider : Widget, IStep, ILateStep
         area.Solid();
         length = area.Width - KnobWidth;
         area.Middle(length + 8, 24).Bar(out bar, PlateColor.Yellow);
-        area.Middle(KnobWidth, 48).Own(out knob).Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Steel));
+        area.Middle(KnobWidth, 48).AsNode(out knob).Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Steel));
     }
 }

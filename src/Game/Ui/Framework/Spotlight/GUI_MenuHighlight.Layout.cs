@@ -25,7 +25,7 @@ public sealed partial class GUI_MenuHighlight
         rend_background = screen.Inset(-5).Sheet(Color.Black.WithAlpha(0), "background");
 
         bool isNew = go_text == null;
-        var text = screen.Middle(TextWidth, TextHeight).Own(nameof(go_text)).Solid();
+        var text = screen.Middle(TextWidth, TextHeight).AsNode(nameof(go_text)).Solid();
         go_text = text.Node;
         rend_panel = text.Plate(static (width, height) => new TilePlate(width, height));
         text = text.Inset(16, 14);

@@ -77,7 +77,7 @@ public sealed partial class GUI_Notification
         Node.LocalPosition = new Vector3(0, 0, -600);
         var column = screen.CutLeft(Width, 0);
         column.CutTop(TopInMenus, 0);
-        column = column.CutTop(ColumnHeight, 0).Own("column");
+        column = column.CutTop(ColumnHeight, 0).AsNode("column");
         go_column = column.Node;
         // The toasts come out from behind the column's left border.
         (go_column.Get<Group>() ?? go_column.Add<Group>()).Window = new Vector2(column.Width, column.Height) + new Vector2(Gap);
@@ -137,7 +137,7 @@ public sealed partial class GUI_Notification
     private static void Place(Slot slot, Area place)
     {
         // Slots move along x from the left border of the window.
-        var toast = place.Own("anchor").Own("toast");
+        var toast = place.AsNode("anchor").AsNode("toast");
         slot.Node = toast.Node;
         var plate = toast.Tappable(out slot.bgr, "bgr");
         plate.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));

@@ -88,6 +88,6 @@ public sealed partial class GUI_TopBar
         nextCarPartRefreshTime = Clock.RealTime + 1;
         tsdCP = User.GetTimerSaveDataByCategory(eTimerType.car_part);
         goCarPartInstall.SetActive(tsdCP != null);
-        if (tsdCP != null) pbCarPartInstall.Shown = Math.Clamp(1 - (float)tsdCP.GetRechargeCountdown() / tsdCP.maxTime, 0, 1);
+        if (tsdCP != null) pbCarPartInstall.FilledShare = Math.Clamp(1 - (float)tsdCP.GetRechargeCountdown() / tsdCP.maxTime, 0, 1);
     }
 }

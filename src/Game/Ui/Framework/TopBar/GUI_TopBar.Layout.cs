@@ -63,7 +63,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         // The upper and outer borders of the steel lie beyond the window.
         strip.At(0, 8, strip.Width + 30, Height + 16).Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
 
-        PlaceTabs(strip.CutLeft(strip.Width - RightPart, 0).Own(nameof(goMenu)));
+        PlaceTabs(strip.CutLeft(strip.Width - RightPart, 0).AsNode(nameof(goMenu)));
         strip = strip.Inset(8, 8);
         PlacePlayer(strip.CutRight(54, 6), strip.CutRight(84, 6));
         PlaceKeys(strip.CutRight(104, 8));
@@ -71,7 +71,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
             TextStyles.DisplayCoin, out lblCoins, out ps_coins);
         var gold = Money(strip, nameof(btnShopGold), gold_small, TextStyles.DisplayGold, out lblGold, out ps_golds);
         (btnShopCoins, btnShopGold) = (cash.Node, gold.Node);
-        PlaceTokens(screen.At(rightBorder - screen.Center.X, screen.Height / 2 - 24, 0, 0).Own("corner"));
+        PlaceTokens(screen.At(rightBorder - screen.Center.X, screen.Height / 2 - 24, 0, 0).AsNode("corner"));
     }
 
     // ---- tabs ----
@@ -80,7 +80,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
     {
         goMenu = row.Node;
         var tabs = row.Columns(4, 0);
-        var marker = tabs[0].Inset(3, 3).Own(nameof(buttonSelection));
+        var marker = tabs[0].Inset(3, 3).AsNode(nameof(buttonSelection));
         marker.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Yellow));
         buttonSelection = marker.Node;
         foreach (var tab in tabs[1..]) tab.Inset(0, 14).CutLeft(2, 0).Color(Color.Black.WithAlpha(0.45f));
@@ -105,7 +105,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         Sign(moreSign, "achievement", icon_achievement, out _);
         moreAttentionAnim = SignSwapper(more.Node, nameof(goMoreAttention));
 
-        var install = garage.Inset(16, 5).CutBottom(12, 0).Own(nameof(goCarPartInstall));
+        var install = garage.Inset(16, 5).CutBottom(12, 0).AsNode(nameof(goCarPartInstall));
         install.Bar(out pbCarPartInstall, PlateColor.Yellow);
         goCarPartInstall = install.Node;
     }
@@ -116,12 +116,12 @@ public sealed partial class GUI_TopBar : IFitsScreen
         // The marker of the selected tab lies between it and the bar.
         var tab = place.InFront(name, 0.2f).Solid();
         bool isNarrow = tab.Width < NarrowTab;
-        var face = tab.Inset(12, 10).Own("goBasic");
+        var face = tab.Inset(12, 10).AsNode("goBasic");
         basic = face.Node;
         label = face.IconText(icon, key, TextRole.Value, iconSize: isNarrow ? 44 : 36);
         label.Node.SetActive(!isNarrow);
         // In wide windows it stays with the tab's name, or it would float between two tabs.
-        var sign = tab.At(Math.Min(tab.Width / 2 - 18, 96), 20, 26, 26).Own("badge");
+        var sign = tab.At(Math.Min(tab.Width / 2 - 18, 96), 20, 26, 26).AsNode("badge");
         sign.Icon(noti_badge);
         badge = sign.Node;
         return tab;
@@ -133,7 +133,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
     /// </summary>
     private static Area Attention(Area tab, out Node node, string key, [CallerArgumentExpression(nameof(node))] string name = "")
     {
-        var sign = tab.Inset(3, 3).Own(out node, name);
+        var sign = tab.Inset(3, 3).AsNode(out node, name);
         sign.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Green));
         if (tab.Width < NarrowTab) return sign;
         sign = sign.Inset(14, 0);
@@ -144,7 +144,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
 
     private static Area Sign(Area attention, string name, VQSpriteData.eVQSprite icon, out VQSprite sprite)
     {
-        var sign = attention.Own(name);
+        var sign = attention.AsNode(name);
         sign.Middle(50, 50, 0, 3).Icon(out sprite, icon);
         return sign;
     }
@@ -165,7 +165,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
     private static Area Money(
         Area place, string name, VQSpriteData.eVQSprite icon, TextStyle style, out Label amount, out Burst burst)
     {
-        var group = place.Own(name).Solid();
+        var group = place.AsNode(name).Solid();
         // The well ties an amount to its icon.
         group.Inset(20, 9).Plate(static (width, height) => new WellPlate(width, height));
         var room = group.Inset(0);
@@ -180,7 +180,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
     private void PlacePlayer(Area picture, Area name)
     {
         var face = picture.Tappable(out btn_profile_pic);
-        go_avatar = face.Own(nameof(go_avatar)).Node;
+        go_avatar = face.AsNode(nameof(go_avatar)).Node;
         name.Text(out lbl_user_name, TextRole.SmallValue, TextAlign.Right).Markup = false;
     }
 
@@ -190,16 +190,16 @@ public sealed partial class GUI_TopBar : IFitsScreen
 
         var keys = place.Tappable(out btn_energy);
         animEnergy = btn_energy.Get<AnimationPlayer>() ?? btn_energy.Add(KeyMoves());
-        var key = keys.CutLeft(44, 4).Own("key");
+        var key = keys.CutLeft(44, 4).AsNode("key");
         key.Icon(out vqIcon, icon_energy_story);
         psEnergyKey = key.Burst(icon_energy_story);
-        var recharge = keys.CutBottom(RechargeHeight, 0).Own(nameof(go_energy_recharge));
+        var recharge = keys.CutBottom(RechargeHeight, 0).AsNode(nameof(go_energy_recharge));
         recharge.Text(out lbl_energy_recharge, TextRole.Small, TextAlign.Left).EvenDigits = true;
         go_energy_recharge = recharge.Node;
-        var normal = keys.Own(nameof(goEnergyNormal));
+        var normal = keys.AsNode(nameof(goEnergyNormal));
         normal.Text(out lbl_energy, TextRole.SmallValue, TextAlign.Left);
         goEnergyNormal = normal.Node;
-        var infinite = keys.Own(nameof(goEnergyInfinite));
+        var infinite = keys.AsNode(nameof(goEnergyInfinite));
         infinite.Text("TOPBAR_unlimited", TextRole.SmallValue.Gold, TextAlign.Left);
         goEnergyInfinite = infinite.Node;
     }
@@ -226,7 +226,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         var tokens = corner.At(TokensHidden, 0, 216, 42).Tappable(out goTokens);
         btn_tokens = goTokens;
         strip1 = Strip(tokens);
-        var second = tokens.At(0, -44, 216, 42).Own(nameof(goTokensBig));
+        var second = tokens.At(0, -44, 216, 42).AsNode(nameof(goTokensBig));
         strip2 = Strip(second);
         goTokensBig = second.Node;
 

@@ -182,7 +182,7 @@ public sealed partial class Button : Component, IHasOverrides
         plate = area.Plate((_, _) => Drawing());
         // Painted before it is needed: a press must show in the same frame.
         Image.Of(new ButtonPlate(size.X, size.Y, Color, PlateState.Pressed));
-        var front = area.Own("face");
+        var front = area.AsNode("face");
         face = front.Node;
         front.CutBottom(ButtonPlate.Thickness, 0);
         return front.Inset(Math.Min(14, area.Width / 8), 5);

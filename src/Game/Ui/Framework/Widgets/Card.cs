@@ -87,17 +87,17 @@ public sealed class Card : Widget
         size = new Vector2(MathF.Round(area.Width), MathF.Round(area.Height));
         Touch = Node.Get<Button>() ?? Node.Add<Button>();
         area.Solid();
-        var glow = area.Own(out goSelected).Plate(static (_, _) => new GlowPlate());
+        var glow = area.AsNode(out goSelected).Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, size);
         plate = area.Plate((width, height) => new TilePlate(width, height, Color));
 
         var inside = area.Inset(Frame);
         inside.CutBottom(Math.Clamp(area.Height * 0.2f, 32, 48), 0).Inset(3, 2).Well(8, 1).Text(out lblName, TextRole.Name);
-        Room = inside.Own(out content);
+        Room = inside.AsNode(out content);
         PlaceLock(inside.InFront(nameof(goLocked)));
 
         var marks = inside.InFront("marks", 0.2f);
-        marks.At(marks.Width / 2 - 24, marks.Height / 2 - 24, 40, 40).Own(out goOwned).Icon(icon_check);
+        marks.At(marks.Width / 2 - 24, marks.Height / 2 - 24, 40, 40).AsNode(out goOwned).Icon(icon_check);
         marks.At(46 - marks.Width / 2, marks.Height / 2 - 20, 92, 32).Tape(out newTape, "KIT_new");
     }
 
@@ -107,8 +107,8 @@ public sealed class Card : Widget
         if (goLocked.Get<Group>() == null) goLocked.Add<Group>();
         area.Color(Engine.Color.Black.WithAlpha(LockedShade), "shade");
         float side = Math.Clamp(area.Height * 0.42f, 44, 110);
-        area.Middle(side, side, y: area.Height * 0.1f).Own(out padlock).Icon(icon_lock);
-        var reason = area.CutBottom(Math.Clamp(area.Height * 0.26f, 32, 56)).Own(out goReason);
+        area.Middle(side, side, y: area.Height * 0.1f).AsNode(out padlock).Icon(icon_lock);
+        var reason = area.CutBottom(Math.Clamp(area.Height * 0.26f, 32, 56)).AsNode(out goReason);
         reason.Plate(static (width, height) => new HazardPlate(width, height));
         reason.Inset(10, reason.Height * 0.14f).Well(6, 0).Text(out lblLockInfo, TextRole.Caption);
     }

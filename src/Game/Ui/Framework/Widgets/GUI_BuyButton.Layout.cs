@@ -33,7 +33,7 @@ public sealed partial class GUI_BuyButton
     {
         btn = button;
         btn.Sound = SoundManager.eSoundClip2D.GUI_Button_Buy_01;
-        var corner = face.At(face.Width / 2 - 24, face.Height / 2 + 14, 76, 32).Own(nameof(tokenTag));
+        var corner = face.At(face.Width / 2 - 24, face.Height / 2 + 14, 76, 32).AsNode(nameof(tokenTag));
         corner.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
         tokenTag = Group(corner, "price", VQSpriteData.eVQSprite.icon_token, TextStyles.Display) with { Node = corner.Node };
         corner.Node.SetActive(false);
@@ -49,7 +49,7 @@ public sealed partial class GUI_BuyButton
 
     private static PriceGroup Group(Area well, string name, VQSpriteData.eVQSprite icon, TextStyle style)
     {
-        var group = well.Own(name);
+        var group = well.AsNode(name);
         var notEnough = group.Inset(3, 3).CutBottom(3, 0).Color(GUI_2D.colDanger, "notenough");
         var room = group.Inset(5, 2);
         float height = Math.Min(room.Height, 50);

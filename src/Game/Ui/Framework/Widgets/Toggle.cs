@@ -45,10 +45,10 @@ public sealed class Toggle : Widget, IStep
     protected override void Layout(Area area)
     {
         var row = area.Touchable(out Touch, Node.Name).Well(10, 6);
-        var track = row.CutRight(SwitchWidth, 10).Middle(SwitchWidth, 46).Own("track");
+        var track = row.CutRight(SwitchWidth, 10).Middle(SwitchWidth, 46).AsNode("track");
         track.Plate(static (width, height) => new WellPlate(width, height));
         travel = (SwitchWidth - KnobWidth) / 2 - 2;
-        var face = track.Middle(KnobWidth, track.Height - 4).Own(out knob);
+        var face = track.Middle(KnobWidth, track.Height - 4).AsNode(out knob);
         knobPlate = face.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
         face.Inset(6, 3).Text(out lblState, TextRole.SmallValue);
         if (Icon != VQSpriteData.eVQSprite.none) row.CutLeft(44, 12).Middle(44, 44).Icon(Icon);

@@ -33,23 +33,23 @@ public abstract class Celebration : GUI_Base
     private protected (Area Stage, Area Buttons) PlaceCelebration(Area screen, string title, string clip, Color light)
     {
         (isPopup, isHideBackgroundGUI, NeedPopupBG) = (true, false, true);
-        var whole = screen.Solid().Own("celebration");
+        var whole = screen.Solid().AsNode("celebration");
         animShow = Clips.On(whole.Node, clip, entrance);
         sounds = whole.Node.Get<AnimEvents>() ?? whole.Node.Add<AnimEvents>();
-        whole.At(0, 30, 0, 0).Own("light").TurningRays(1000).Color = light.WithAlpha(0.55f);
+        whole.At(0, 30, 0, 0).AsNode("light").TurningRays(1000).Color = light.WithAlpha(0.55f);
         whole.At(0, 40, 1000, 620).Backlight(0.4f);
-        var stage = whole.At(0, 10, 900, 470).Own("stage");
-        var sparks = whole.At(0, 20, 0, 0).Own("sparks").Burst(VQSpriteData.eVQSprite.star_gold);
+        var stage = whole.At(0, 10, 900, 470).AsNode("stage");
+        var sparks = whole.At(0, 20, 0, 0).AsNode("sparks").Burst(VQSpriteData.eVQSprite.star_gold);
         (sparks.Count, sparks.Size, sparks.Speed, sparks.Seconds, sparks.Spread) = (26, 44, 900, 1.1f, 300);
-        whole.At(0, 296, 900, 90).Own("title").Text(title, TextRole.Banner);
-        return (stage, whole.At(0, -288, 640, 80).Own("buttons"));
+        whole.At(0, 296, 900, 90).AsNode("title").Text(title, TextRole.Banner);
+        return (stage, whole.At(0, -288, 640, 80).AsNode("buttons"));
     }
 
     /// <summary>The thing's picture with its echoes, and a line under it. Returns what moves the picture.</summary>
     private protected static Node PlacePicture(Area stage, out Quad picture, out List<PictureEcho> echoes, out Label name)
     {
         stage.CutBottom(56, 0).Text(out name, TextRole.LargeHeading);
-        var moving = stage.Middle(PictureWidth, PictureHeight).Own("picture");
+        var moving = stage.Middle(PictureWidth, PictureHeight).AsNode("picture");
         var body = moving.Body();
         body.CutOut(out picture);
         echoes = [.. Enumerable.Range(0, 2).Select(i => PictureEcho.Put(body, delay: 0.3f + 0.25f * i))];
@@ -70,7 +70,7 @@ public abstract class Celebration : GUI_Base
     private protected static Node PlaceShower(Area area, VQSpriteData.eVQSprite icon)
     {
         Clips.WhenShown(area.Node, "shower", Clips.Glint);
-        var shower = area.Own("sparks").Burst(icon);
+        var shower = area.AsNode("sparks").Burst(icon);
         (shower.Size, shower.Speed, shower.Seconds) = (56, 700, 1);
         return area.Node;
     }

@@ -27,10 +27,11 @@ public abstract class EvolveCelebration : Celebration
         var (stage, buttons) = PlaceCelebration(screen, "GARAGE_evolved", "entrance", Color.Rgb(0xc08cff));
         animEvolve = stage.Node.Get<AnimationPlayer>() ?? stage.Node.Add<AnimationPlayer>();
         var sides = stage.CutBottom(108, 0);
-        PlaceSide(sides.CutLeft(390, 20).Own("before"), null, out before, out lblName1, out lblLvl1, TextRole.LargeValue);
-        PlaceSide(sides.CutRight(390, 20).Own("after"), PlateColor.Violet, out after, out lblName2, out lblLvl2, TextRole.LargeValue.Gold);
+        PlaceSide(sides.CutLeft(390, 20).AsNode("before"), null, out before, out lblName1, out lblLvl1, TextRole.LargeValue);
+        PlaceSide(
+            sides.CutRight(390, 20).AsNode("after"), PlateColor.Violet, out after, out lblName2, out lblLvl2, TextRole.LargeValue.Gold);
         sides.Inset(8).ArrowRight();
-        var picture = stage.Own("picture");
+        var picture = stage.AsNode("picture");
         picture.CutOut(out large);
         particles = [.. Enumerable.Range(0, 3).Select(i => PictureEcho.Put(picture, delay: 0.55f + 0.15f * i))];
         PlaceButtons(buttons, out btn_ok, out btn_show_me);

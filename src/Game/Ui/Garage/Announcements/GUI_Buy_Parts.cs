@@ -32,7 +32,7 @@ public sealed class GUI_Buy_Parts : Celebration
         var (stage, buttons) = PlaceCelebration(screen, "GARAGE_new_part", "GUI_Buy_Car", Color.Rgb(0x6cd0e8));
         isOnlyOnePopup = true;
         parts = [.. groups.Select(group => stage.At(-370, 130, 130, 130).Icon(GUI_CarCustomization.IconOf(group)).Node)];
-        particles = [.. groups.Select(group => PlaceShower(stage.Own($"{group}_shower"), GUI_CarCustomization.IconOf(group)))];
+        particles = [.. groups.Select(group => PlaceShower(stage.AsNode($"{group}_shower"), GUI_CarCustomization.IconOf(group)))];
         animShowCar = Clips.On(PlacePicture(stage, out picture, out echoes, out lblName), "GUI_New_Car", Arrival);
         var places = buttons.Columns(2, 24);
         places[0].Button(out btn_install_and_showit, "GARAGE_install_and_show", PlateColor.Steel);

@@ -27,9 +27,9 @@ public sealed class GUI_Upgrade_Completed : Celebration
         levels.Inset(6).ArrowRight();
         var name = stage.CutBottom(60, 0);
         var types = Enum.GetValues<eUpgradeType>();
-        typeObjects = [.. types.Select(type => PlaceIcon(stage.Middle(250, 250).Own($"{type}"), type))];
+        typeObjects = [.. types.Select(type => PlaceIcon(stage.Middle(250, 250).AsNode($"{type}"), type))];
         typeObjects2 = [.. types.Select(type => name.Text($"GARAGE_upgrade_{type}", TextRole.LargeHeading).Node)];
-        particleObjects = [.. types.Select(type => PlaceShower(stage.Own($"{type}_shower"), IconOf(type)))];
+        particleObjects = [.. types.Select(type => PlaceShower(stage.AsNode($"{type}_shower"), IconOf(type)))];
         buttons.Middle(340, buttons.Height).Button(out btn_continue, "GARAGE_continue", PlateColor.Yellow, Key.Enter);
     }
 

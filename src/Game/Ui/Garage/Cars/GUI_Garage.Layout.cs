@@ -29,7 +29,7 @@ public sealed partial class GUI_Garage
     protected override void Layout(Area screen)
     {
         StandInWorkshop(screen);
-        var gui = screen.Own(out go_gui);
+        var gui = screen.AsNode(out go_gui);
         PlaceCorners(gui).Button(out btn_view_car, "", PlateColor.Steel, icon_screenshot);
 
         var (header, body) = PlaceCard(gui);
@@ -46,7 +46,7 @@ public sealed partial class GUI_Garage
         go_hideForCarStats = [lbl_carStat_special_description.Node, figures, guiCarCustomization.Details];
         PlaceList(gui);
 
-        PlaceFullScreen(screen.Own(out go_fullscreen_car));
+        PlaceFullScreen(screen.AsNode(out go_fullscreen_car));
         PlaceEvolveHint(screen, "GARAGE_evolve_car_hint", out goEvolveDisabled, out goEvolveDisabledBG, out goEvolveDisabledAnim,
             out btnCloseEvolveDisabled).CutOut(out evolveHintPicture);
     }
@@ -54,18 +54,18 @@ public sealed partial class GUI_Garage
     /// <summary>The whole window, on an object that stands in the middle of its lower edge.</summary>
     private static Area Anchored(Area screen, string name, out Node anchor)
     {
-        var area = screen.At(0, Floor, screen.Width, screen.Height).Own(name);
+        var area = screen.At(0, Floor, screen.Width, screen.Height).AsNode(name);
         anchor = area.Node;
-        return area.At(0, -Floor, area.Width, area.Height).Own("window");
+        return area.At(0, -Floor, area.Width, area.Height).AsNode("window");
     }
 
     private void PlaceUpgrades(Area screen, out Node figures)
     {
-        var lines = GUI_CarCustomization.LowerCard(screen).Own(out figures).Rows(2);
+        var lines = GUI_CarCustomization.LowerCard(screen).AsNode(out figures).Rows(2);
         PlaceFigure(lines[0], fuel, "GARAGE_fuel", out lbl_carStat_fuel_value, out lbl_carStat_fuel_value_max);
         PlaceFigure(lines[1], armor, "GARAGE_armor", out lbl_carStat_armor_value, out lbl_carStat_armor_value_max);
 
-        var band = Band(screen).Own(out go_hasCar);
+        var band = Band(screen).AsNode(out go_hasCar);
         PlaceCustomize(band.CutLeft(band.Width > 1200 ? 170 : 130, 10).Inset(0, 4));
         PlaceEvolve(band.CutRight(band.Width > 1000 ? 230 : 170, 10));
         var rows = band.Middle(860, band.Height).Columns(2, 10);
@@ -75,7 +75,7 @@ public sealed partial class GUI_Garage
             out armorValue, out armorSprites, out go_upgradeArmorVFX);
         (buttonHighlightFuel, buttonHighlightArmor) = (PlaceWarning(band, btnUpgradeFuel), PlaceWarning(band, btnUpgradeArmor));
 
-        var offer = Band(screen).Own(out go_availableCar);
+        var offer = Band(screen).AsNode(out go_availableCar);
         offer.CutRight(CardWidth, 10).Inset(0, 4).BuyButton(out btn_buy, PlateColor.Yellow);
         lbl_carStat_armor_value_min_max = PlaceRange(offer.CutRight(250, 10), armor, "GARAGE_armor");
         lbl_carStat_fuel_value_min_max = PlaceRange(offer.CutRight(250, 10), fuel, "GARAGE_fuel");
@@ -109,7 +109,7 @@ public sealed partial class GUI_Garage
         effect = spark.Node;
         Clips.WhenShown(effect, "upgrade", Clips.Glint);
         spark.Body().TurningRays(220).Color = GUI_2D.colAction;
-        spark.Own("sparks").Burst(icon);
+        spark.AsNode("sparks").Burst(icon);
     }
 
     private void PlaceCustomize(Area area)
@@ -118,7 +118,7 @@ public sealed partial class GUI_Garage
         face.CutBottom(26, 0).Text("GARAGE_customize", TextRole.SmallValue);
         face.Icon(icon_customization);
         var marks = area.Within(btn_customization.Node);
-        marks.At(16 - marks.Width / 2, marks.Height / 2 - 12, 46, 46).Own(out go_customizationLock).Icon(icon_lock);
+        marks.At(16 - marks.Width / 2, marks.Height / 2 - 12, 46, 46).AsNode(out go_customizationLock).Icon(icon_lock);
         marks.Badge(out go_customizationBadge, isClaim: true);
     }
 

@@ -50,19 +50,19 @@ public sealed partial class GUI_CarCustomization : IFitsScreen
 
     protected override void Layout(Area area)
     {
-        var screen = area.CutTop(area.Height / 2, 0).Own("window");
+        var screen = area.CutTop(area.Height / 2, 0).AsNode("window");
         InitCategories(screen.At(0, WorkshopScreen.ListY, screen.Width, WorkshopScreen.ListHeight));
-        var strip = screen.At(0, WorkshopScreen.BandY, screen.Width, WorkshopScreen.BandHeight + 4).Own(out go_parts_parent);
+        var strip = screen.At(0, WorkshopScreen.BandY, screen.Width, WorkshopScreen.BandHeight + 4).AsNode(out go_parts_parent);
         go_parts_background = strip.Color(Color.Black.WithAlpha(0.5f), nameof(go_parts_background));
         WorkshopScreen.Between(screen, WorkshopScreen.CardBottom, WorkshopScreen.CardBottom + 64).CutLeft(84)
             .Button(out btn_close, "", PlateColor.Yellow, icon_check);
 
         var card = LowerCard(screen).InFront(nameof(Details));
         Details = card.Node;
-        card.Own(out goStockHint).Well(14, 10).Text("GARAGE_try_on", TextRole.Body);
-        PlaceDetails(card.Own(out go_stats));
+        card.AsNode(out goStockHint).Well(14, 10).Text("GARAGE_try_on", TextRole.Body);
+        PlaceDetails(card.AsNode(out go_stats));
         card.CutTop(40, 0);
-        PlaceTimer(card.Own(out go_timer));
+        PlaceTimer(card.AsNode(out go_timer));
     }
 
     private void InitCategories(Area bar)
@@ -88,14 +88,14 @@ public sealed partial class GUI_CarCustomization : IFitsScreen
     private void PlaceDetails(Area area)
     {
         var line = area.CutTop(36, 2).Well(8, 3);
-        line.CutRight(28, 2).Own(out go_hasPart).Icon(icon_check);
+        line.CutRight(28, 2).AsNode(out go_hasPart).Icon(icon_check);
         line.Text(out lbl_part_ability, TextRole.SmallValue, TextAlign.Left);
-        var picture = area.Own(out goPortrait);
+        var picture = area.AsNode(out goPortrait);
         picture.Backlight(0.45f);
         picture.CutOut(out portrait);
-        lbl_lockedPartWarning = area.Inset(0).CutBottom(88, 4).Own(out go_noPartLocked)
+        lbl_lockedPartWarning = area.Inset(0).CutBottom(88, 4).AsNode(out go_noPartLocked)
             .CaptionedButton(out btn_upgrade_first, "CHOICE_upgrade", PlateColor.Steel, icon_lock);
-        var offer = area.Own(out go_noPart);
+        var offer = area.AsNode(out go_noPart);
         offer.CutBottom(88, 4).BuyButton(out btn_buy_part);
         offer.CutLeft(104, 4).Text("GARAGE_install_time", TextRole.Note, TextAlign.Left);
         lbl_install_time = offer.CutLeft(110).IconText(icon_timer, "", TextRole.SmallValue, TextAlign.Left, iconSize: 28);

@@ -34,7 +34,7 @@ public sealed partial class GUI_CarCustomization
         if (time == lastTime) return;
         lastTime = time;
         lbl_timer_time.SetText(Util.ToTimeString(time, needDays: true));
-        timer_pb.Shown = timer.maxTime > 0 ? Math.Clamp(1 - time / timer.maxTime, 0, 1) : 1;
+        timer_pb.FilledShare = timer.maxTime > 0 ? Math.Clamp(1 - time / timer.maxTime, 0, 1) : 1;
         lbl_timer_gold_price.SetText(Util.FormatCash(TimerSteps.GoldPrice(timer, time)));
     }
 

@@ -31,7 +31,7 @@ public sealed class GUI_CarCustomizationPart : Widget
     protected override void Layout(Area area)
     {
         btn_bgr = area.Solid().Node.Get<Button>() ?? Node.Add<Button>();
-        var glow = area.Own(out go_selected).Plate(static (_, _) => new GlowPlate());
+        var glow = area.AsNode(out go_selected).Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, new(area.Width, area.Height));
         area.Plate(static (width, height) => new TilePlate(width, height, PlateColor.Teal));
         var room = area.Inset(7);
@@ -41,12 +41,12 @@ public sealed class GUI_CarCustomizationPart : Widget
         foot.Color(Color.Black.WithAlpha(0.6f));
         foot = foot.Inset(4, 1);
         foot.Text(out lbl_title, TextRole.Caption, TextAlign.Left);
-        foot.Inset(0).CutRight(36).Middle(36, 16).Own(out go_noPart).Bar(out go_noPart_progressbar, PlateColor.Green);
+        foot.Inset(0).CutRight(36).Middle(36, 16).AsNode(out go_noPart).Bar(out go_noPart_progressbar, PlateColor.Green);
         var mark = foot.CutRight(foot.Height);
-        mark.Own(out go_hasPart).Icon(icon_garage);
-        mark.Inset(-3).Own(out go_equippedPart).Icon(icon_check);
-        mark.Inset(-3).Own(out go_lockedPart).Icon(icon_lock);
-        room.Middle(46, 46).Own(out go_timerPart).Icon(icon_timer);
+        mark.AsNode(out go_hasPart).Icon(icon_garage);
+        mark.Inset(-3).AsNode(out go_equippedPart).Icon(icon_check);
+        mark.Inset(-3).AsNode(out go_lockedPart).Icon(icon_lock);
+        room.Middle(46, 46).AsNode(out go_timerPart).Icon(icon_timer);
         area.Badge(out go_badge, isClaim: true);
     }
 
@@ -81,7 +81,7 @@ public sealed class GUI_CarCustomizationPart : Widget
         SetEquipped(isEquipped);
         go_selected.SetActive(false);
         go_timerPart.SetActive(Panel.IsInstalling(_part));
-        go_noPart_progressbar.Shown = _part.GetProgress();
+        go_noPart_progressbar.FilledShare = _part.GetProgress();
         _isBadged = isLevelOk && !isHis && _part.IsProgressCompleted() &&
             model.GetBestPartAtPlacement(_placement)?.GetSortValue() < _part.GetSortValue() &&
             !PartDatas.IsShowed(_vehicle.vType, _part.partType);

@@ -47,7 +47,7 @@ public sealed partial class GUI_TimerInProgress
         bar.Filling(out pb_renderer_fx, PlateColor.Yellow);
         (pb_renderer_fx.Adds, pb_renderer_fx.Color) = (true, Color.Clear);
         anim_pb_timer = Clips.On(pb_renderer_fx.Node, cut);
-        ps_timer = bar.Own(nameof(ps_timer)).Burst(icon_timer);
+        ps_timer = bar.AsNode(nameof(ps_timer)).Burst(icon_timer);
         lbl_time = panel.IconText(icon_timer, "", TextRole.Score, TextAlign.Left, iconSize: 56);
     }
 
@@ -99,8 +99,8 @@ public sealed class GUI_TimerTicket : Widget
 
     protected override void Layout(Area area)
     {
-        area.Own(out go_have).Touchable(out btn_use).Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Blue));
-        area.Own(out go_donthave).Well();
+        area.AsNode(out go_have).Touchable(out btn_use).Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Blue));
+        area.AsNode(out go_donthave).Well();
         var room = area.Inset(10, 8);
         room.CutTop(26, 0).Text(out lbl_title, TextRole.Caption);
         lbl_count = room.IconText(icon_ticket, "", TextRole.Value);

@@ -75,7 +75,7 @@ public sealed partial class GUI_TimerInProgress : GUI_Base
     {
         double left = timer.GetRechargeCountdown();
         TimerSteps.Show(lbl_time, pb, left, timer.maxTime);
-        pb_renderer_fx.Shown = pb.Shown;
+        pb_renderer_fx.FilledShare = pb.FilledShare;
         lbl_gold.SetText(Util.FormatCash(TimerSteps.GoldPrice(timer, left)));
     }
 

@@ -11,7 +11,7 @@ internal static class TimerSteps
     public static void Show(Label time, Gauge bar, double secondsLeft, float length)
     {
         time.SetText(Text(secondsLeft));
-        bar.Shown = length > 0 ? Math.Clamp((float)secondsLeft / length, 0, 1) : 0;
+        bar.FilledShare = length > 0 ? Math.Clamp((float)secondsLeft / length, 0, 1) : 0;
     }
 
     public static int GoldPrice(TimerSaveData timer, double secondsLeft) =>

@@ -49,10 +49,10 @@ public sealed partial class GUI_Upgrade_Component
     {
         var room = area.Tile().Inset(-3);
         var icon = room.CutLeft(Math.Min(64, room.Height), 8);
-        upgradeDatas = [.. Enum.GetValues<eUpgradeType>().Select(type => Decorate(icon.Own($"{type}"), type))];
-        PlaceRow(room.Own(nameof(generalDatas)), generalDatas, levels: 5);
-        PlaceRow(room.Own(nameof(general2Datas)), general2Datas, levels: 10);
-        PlaceTimer(room.Own(nameof(timerDatas)), timerDatas);
+        upgradeDatas = [.. Enum.GetValues<eUpgradeType>().Select(type => Decorate(icon.AsNode($"{type}"), type))];
+        PlaceRow(room.AsNode(nameof(generalDatas)), generalDatas, levels: 5);
+        PlaceRow(room.AsNode(nameof(general2Datas)), general2Datas, levels: 10);
+        PlaceTimer(room.AsNode(nameof(timerDatas)), timerDatas);
     }
 
     private static UpgradeTypeData Decorate(Area area, eUpgradeType type)
@@ -63,7 +63,7 @@ public sealed partial class GUI_Upgrade_Component
             return new(type, area.Node, []);
         }
         return new(type, area.Node, [.. Enum.GetValues<eWeaponCollection>().Where(static family => family >= 0)
-            .Select(family => area.Own($"{family}").Icon(WeaponCollection.GetCollection(family)?.ammoIcon ?? ammo_rifle).Node.Parent!)]);
+            .Select(family => area.AsNode($"{family}").Icon(WeaponCollection.GetCollection(family)?.ammoIcon ?? ammo_rifle).Node.Parent!)]);
     }
 
     private static void PlaceRow(Area area, GeneralData row, int levels)
@@ -71,10 +71,10 @@ public sealed partial class GUI_Upgrade_Component
         row.go = area.Node;
         var side = area.CutRight(Math.Min(ButtonWidth, area.Width * 0.55f), 8);
         side.BuyButton(out row.btn_upgrade);
-        side.Own(out row.go_maxed).IconText(icon_check, "GARAGE_maxed", TextRole.Value.Green, iconSize: 36);
-        side.At(14 - side.Width / 2, side.Height / 2 - 16, 44, 44).Own(out row.go_lock).Icon(icon_lock);
+        side.AsNode(out row.go_maxed).IconText(icon_check, "GARAGE_maxed", TextRole.Value.Green, iconSize: 36);
+        side.At(14 - side.Width / 2, side.Height / 2 - 16, 44, 44).AsNode(out row.go_lock).Icon(icon_lock);
         area.CutBottom(20, 2).Bar(out row.progress, PlateColor.Yellow, levels);
-        area.CutTop(24, 0).Own(out row.go_Recommendation).Text(out row.lbl_recommendation, TextRole.Caption.Red, TextAlign.Left);
+        area.CutTop(24, 0).AsNode(out row.go_Recommendation).Text(out row.lbl_recommendation, TextRole.Caption.Red, TextAlign.Left);
         area.Text(out row.lbl_value, TextRole.LargeValue, TextAlign.Left);
         area.CutRight(40).Text(out row.lbl_value_add_vip, TextRole.Caption.Gold, TextAlign.Right);
     }

@@ -66,7 +66,7 @@ public sealed partial class GUI_Upgrade_Component : Widget, IStep
         row.lbl_value_add_vip.SetText($"+{shown.vipBonus}");
         row.go_maxed.SetActive(shown.IsMaxed());
         row.btn_upgrade.Node.SetActive(!shown.IsMaxed());
-        if (shown.maxLevel != 0) row.progress.Shown = shown.level / (float)shown.maxLevel;
+        if (shown.maxLevel != 0) row.progress.FilledShare = shown.level / (float)shown.maxLevel;
         row.go_lock.SetActive(shown.isLocked);
         row.go_Recommendation.SetActive(shown.recommendation_value > 0);
         if (shown.recommendation_value > 0)
@@ -82,7 +82,7 @@ public sealed partial class GUI_Upgrade_Component : Widget, IStep
         row.lbl_value_new.SetText(timer.value_new);
         row.lbl_time.SetText(TimerSteps.Text(timer.GetRechargeCountdown()));
         row.btn_speedup.IsHighlighted = true;
-        row.progress.Shown = timer.level / (float)Math.Max(1, timer.maxLevel);
+        row.progress.FilledShare = timer.level / (float)Math.Max(1, timer.maxLevel);
     }
 
     public void Step()

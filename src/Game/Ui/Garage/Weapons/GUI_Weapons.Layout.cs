@@ -33,13 +33,13 @@ public sealed partial class GUI_Weapons
         header.Text(out lbl_name, TextRole.Heading, TextAlign.Left);
         body.CutTop(120, 8).Text(out lbl_desc, TextRole.Body, TextAlign.Left);
         PlaceStats(body, (ammo_rifle, "GARAGE_magazine"), (upgrade_cooldown, "GARAGE_fire_rate"), (upgrade_damage, "GARAGE_angle"));
-        var portrait = body.Own("portrait");
+        var portrait = body.AsNode("portrait");
         portrait.Well(0, 0).Backlight(0.45f);
         portrait.CutOut(out mshWeaponIcon);
         go_hideForCarStats = [portrait.Node];
 
-        PlaceUpgrades(Band(screen).Own(out go_owned_weapon));
-        Band(screen).CutRight(CardWidth).Own(out go_available_weapon).Inset(0, 4).BuyButton(out btnBuy, PlateColor.Yellow);
+        PlaceUpgrades(Band(screen).AsNode(out go_owned_weapon));
+        Band(screen).CutRight(CardWidth).AsNode(out go_available_weapon).Inset(0, 4).BuyButton(out btnBuy, PlateColor.Yellow);
         go_locked_weapon = PlaceLock(Band(screen).CutRight(CardWidth), nameof(go_locked_weapon));
         Band(screen).CutRight(CardWidth + 90).Put(out go_timer);
         PlaceList(screen);
@@ -70,7 +70,7 @@ public sealed partial class GUI_Weapons
         (figure, level) = PlaceUpgrade(rows[1], upgrade_cooldown, out _, out btnUpgradeReload);
         figure.Text(out reloadValue, TextRole.LargeValue, TextAlign.Left);
         reloadSprites = PlacePips(level);
-        (figure, level) = PlaceUpgrade(rows[2].Own(out goStatAmmo), ammo_rifle, out vqAmmoIcon, out btnUpgradeAmmo);
+        (figure, level) = PlaceUpgrade(rows[2].AsNode(out goStatAmmo), ammo_rifle, out vqAmmoIcon, out btnUpgradeAmmo);
         figure.Text(out lblAmmo, TextRole.LargeValue, TextAlign.Left);
         level.Text("GARAGE_magazines", TextRole.Note);
         (buttonHighlightDamage, buttonHighlightReload) = (PlaceWarning(band, btnUpgradeDamage), PlaceWarning(band, btnUpgradeReload));

@@ -22,7 +22,7 @@ public sealed partial class GUI_FBLoggedIn
 
     private static Area Copy(Area side, VQSpriteData.eVQSprite icon, string title)
     {
-        var well = side.Own(title).Well(24, 10);
+        var well = side.AsNode(title).Well(24, 10);
         well.CutTop(64, 4).IconText(icon, title, TextRole.Heading, TextAlign.Left, iconSize: 60);
         return well;
     }

@@ -26,7 +26,7 @@ public sealed class GUI_Leaderboards : GUI_Base
 
     private static void Row(Area place, eLeaderboard board, VQSpriteData.eVQSprite icon, string key)
     {
-        var row = place.Own($"{board}").Well();
+        var row = place.AsNode($"{board}").Well();
         int best = (int)Math.Min(LocalGamesService.BestOf(board), int.MaxValue);
         row.CutRight(220).Text(out var value, TextRole.Value.Gold, TextAlign.Right);
         string figure = board == eLeaderboard.SurvivalBestDistance ? Util.InKilometres(best) : Util.FormatCash(best);

@@ -28,7 +28,7 @@ public sealed partial class GUI_More
         menu = menu.Middle(MostWidth, menu.Height);
         OutsideLinks(menu);
 
-        var settings = menu.CutLeft(menu.Width * 0.4f).Own("settings").Tile().Inset(8);
+        var settings = menu.CutLeft(menu.Width * 0.4f).AsNode("settings").Tile().Inset(8);
         var panels = settings.CutBottom(settings.Height * 0.43f, 14).Rows(3);
         Switches(settings);
         panels[0].Button(out btn_controls, "SETTINGS_controls", PlateColor.Steel, icon_controls);
@@ -50,7 +50,7 @@ public sealed partial class GUI_More
 
     private void Shortcuts(Area[] places)
     {
-        var face = Shortcut(places[0].Touchable(out btn_profile), "SETTINGS_profile", PlateColor.Orange).Own("face");
+        var face = Shortcut(places[0].Touchable(out btn_profile), "SETTINGS_profile", PlateColor.Orange).AsNode("face");
         avatar = face.Node.GetBelow<GUI_Avatar>() ?? GUI_Avatar.Create(face.Node, 96);
         var awards = places[1].Touchable(out btn_achievements);
         Shortcut(awards, "SETTINGS_achievements", PlateColor.Teal).Icon(icon_achievement);
@@ -58,7 +58,7 @@ public sealed partial class GUI_More
         Shortcut(places[2].Touchable(out btn_leaderboards), "SETTINGS_leaderboards", PlateColor.Blue).Icon(icon_ranking);
         var forge = places[3].Touchable(out btn_forge);
         Shortcut(forge, "SETTINGS_forge", PlateColor.Red).Icon(icon_forge);
-        var cover = forge.InFront("front").Own(out goForgeLock).Inset(8);
+        var cover = forge.InFront("front").AsNode(out goForgeLock).Inset(8);
         // The tile's name stays readable.
         cover.CutBottom(42, 0);
         cover.Color(Color.Black.WithAlpha(0.4f));
@@ -81,8 +81,8 @@ public sealed partial class GUI_More
     protected override void SignInButton(Area place)
     {
         var face = place.ButtonFace(out btn_facebook, PlateColor.Blue);
-        face.Own(out goFacebookLoggedIn).IconText(icon_check, "SETTINGS_signed_in", TextRole.SmallValue);
-        face.Own(out goFacebookNotLoggedIn).IconText(icon_cloudsync, "SETTINGS_sign_in", TextRole.SmallValue);
+        face.AsNode(out goFacebookLoggedIn).IconText(icon_check, "SETTINGS_signed_in", TextRole.SmallValue);
+        face.AsNode(out goFacebookNotLoggedIn).IconText(icon_cloudsync, "SETTINGS_sign_in", TextRole.SmallValue);
     }
 
     /// <summary>A panel over the whole screen. Returns the room below its header.</summary>
@@ -91,8 +91,8 @@ public sealed partial class GUI_More
     {
         var front = screen.InFront(title, 5);
         whole = front.Node;
-        front.Own(out shade).Solid().Color(Color.Black.WithAlpha(0.72f));
-        var panel = front.InFront("front").Own(out moving).Middle(width, height, y: -GUI_TopBar.Height / 2).Own("panel");
+        front.AsNode(out shade).Solid().Color(Color.Black.WithAlpha(0.72f));
+        var panel = front.InFront("front").AsNode(out moving).Middle(width, height, y: -GUI_TopBar.Height / 2).AsNode("panel");
         var room = panel.Inset(0).Panel(title);
         panel.At(panel.Width / 2 - 18, panel.Height / 2 - 14, 66, 66).Button(out close, "", PlateColor.Red, button_close, closeName);
         return room;

@@ -29,7 +29,7 @@ public sealed partial class GUI_Profile
         tools[2].Button(out btn_magic, "PROFILE_debug_magic", PlateColor.Steel);
         tools[3].Button(out btn_timeTravel, "PROFILE_debug_time", PlateColor.Steel);
 
-        var driver = menu.CutLeft(menu.Width * 0.44f).Own("driver").Panel("PROFILE_driver", PlateColor.Red);
+        var driver = menu.CutLeft(menu.Width * 0.44f).AsNode("driver").Panel("PROFILE_driver", PlateColor.Red);
         driver.CutBottom(24, 4).Text(out lbl_userID, TextRole.Note);
         driver.CutBottom(70, 8).Button(out btn_change_name, "PROFILE_change_name", PlateColor.Yellow, Key.Enter);
         driver.CutBottom(62, 8).Field(out tskb, TextRole.LargeValue.Size, "lbl_name");
@@ -37,13 +37,13 @@ public sealed partial class GUI_Profile
         driver.CutLeft(70, 0).Middle(70, 84).Button(out btn_left, "", PlateColor.Steel, arrow).Shortcut = Key.Left;
         driver.CutRight(70, 0).Middle(70, 84).Button(out btn_right, "", PlateColor.Steel, arrow).Shortcut = Key.Right;
         btn_right.Icon!.Node.LocalEuler = new(0, 0, 180);
-        driver.Own(out avatar_pic_parent);
+        driver.AsNode(out avatar_pic_parent);
 
-        var record = menu.Own("record").Panel("PROFILE_record");
+        var record = menu.AsNode("record").Panel("PROFILE_record");
         float rowHeight = StatisticsSize * StatisticsPitch;
         var table = record.CutBottom(rowHeight * titles.Length, 10);
         record.Tile().Still(new Still(Road.eID.desert1, StillView.Side, 2) { Car = User.SelectedVehicle, Zombies = 5 });
-        foreach (var (index, row) in table.Rows(titles.Length, 0).Index()) row.Inset(0, 2).Own($"row{index}").Well();
+        foreach (var (index, row) in table.Rows(titles.Length, 0).Index()) row.Inset(0, 2).AsNode($"row{index}").Well();
         table = table.InFront("texts").Inset(16, 0);
         table.CutRight(table.Width * 0.42f).Text(out lbl_statistics_value, TextStyles.DisplayGold, StatisticsSize, TextAlign.Right);
         table.Text(out lbl_statistics_title, TextStyles.Quiet, StatisticsSize, TextAlign.Left);

@@ -62,7 +62,7 @@ public abstract partial class SettingsScreen
         room.CutTop(56, 4).Text("SETTINGS_keys_steer", TextRole.Body);
         var foot = room.CutBottom(60, 8);
         if (!offersTilt) foot.Text("SETTINGS_pad_hint", TextRole.Note);
-        var sensitivity = foot.Own("sensitivity");
+        var sensitivity = foot.AsNode("sensitivity");
         sensitivity.Node.SetActive(offersTilt);
         sensitivity.CutLeft(220).Text("SETTINGS_sensitivity", TextRole.SmallValue, TextAlign.Left);
         sensitivity.CutRight(70).Text(out lbl_tilt_sensitivity, TextRole.Value.Gold);
@@ -77,7 +77,7 @@ public abstract partial class SettingsScreen
         last.Button(out btn_control_touch_2, "SETTINGS_buttons", PlateColor.Steel);
         if (offersTilt) last = Choice(places[2], controltype_tilt, "SETTINGS_tilt_note");
         last.Button(out btn_control_tilt, "LESSON_tilt", PlateColor.Steel).Node.SetActive(offersTilt);
-        Tick(last.Own(out control_selection));
+        Tick(last.AsNode(out control_selection));
     }
 
     protected void Qualities(Area room)
@@ -89,13 +89,13 @@ public abstract partial class SettingsScreen
         Choice(places[2], quality_high, "SETTINGS_high_note").Button(out btn_quality_high, "SETTINGS_high", PlateColor.Steel);
         var last = Choice(places[3], quality_ultra, "SETTINGS_ultra_note");
         last.Button(out btn_quality_ultra, "SETTINGS_ultra", PlateColor.Steel);
-        Tick(last.Own(out quality_selection));
+        Tick(last.AsNode(out quality_selection));
     }
 
     protected void Languages(Area room)
     {
         var places = new Queue<Area>(room.Rows(5).SelectMany(row => row.Columns(2)));
-        Tick(places.Peek().Own(out lang_selection));
+        Tick(places.Peek().AsNode(out lang_selection));
         btn_lang_en = Offer(eLanguage.USA, nameof(btn_lang_en));
         btn_lang_ge = Offer(eLanguage.German, nameof(btn_lang_ge));
         btn_lang_sp = Offer(eLanguage.Spanish, nameof(btn_lang_sp));
@@ -142,7 +142,7 @@ public abstract partial class SettingsScreen
     private static Area Choice(Area place, VQSpriteData.eVQSprite picture, string note)
     {
         var button = place.CutBottom(ChoiceHeight, 8);
-        var card = place.Own(note).Well(10, 10);
+        var card = place.AsNode(note).Well(10, 10);
         card.CutBottom(card.Height * 0.45f, 4).Text(note, TextRole.Body);
         card.Middle(card.Height, card.Height).Icon(picture);
         return button;

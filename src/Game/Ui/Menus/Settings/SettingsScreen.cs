@@ -78,7 +78,7 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
         Mark(control_selection, ControlButtons, User.Control, ControlMarkerOffset);
         Mark(lang_selection, LanguageButtons, Localization.Instance?.CurrentLanguageId ?? eLanguage.USA, markerOffset);
         lbl_tilt_sensitivity.SetText(User.TiltSensitivity.ToString("0.0", Localization.Numbers));
-        pb_tilt_sensitivity.Shown = User.TiltSensitivity;
+        pb_tilt_sensitivity.FilledShare = User.TiltSensitivity;
     }
 
     /// <summary>Lights the chosen button and puts the marker on it; a choice without a visible button has neither.</summary>

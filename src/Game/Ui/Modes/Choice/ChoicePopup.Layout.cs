@@ -49,13 +49,13 @@ public abstract partial class ChoicePopup<TSlot>
         Group(rest, out goContinueSmall).Button(out btnContinueSmall, "CHOICE_continue", PlateColor.Yellow).Shortcut = Key.Enter;
         btnContinueSmall.IsHighlighted = true;
         btnContinueBig.Sound = btnContinueSmall.Sound = null;
-        var requirements = bottom.CutLeft(250, 12).Own(out goRecommendation).Well(12, 4);
+        var requirements = bottom.CutLeft(250, 12).AsNode(out goRecommendation).Well(12, 4);
         return new Rooms(header.CutRight(330), requirements, bottom, buttons, upgrade);
     }
 
     /// <summary>A parent node of the button's size, so that the spotlight's frame fits the button.</summary>
     protected static Area Group(Area place, out Node group, [CallerArgumentExpression(nameof(group))] string name = "") =>
-        place.Own(out group, name).Solid();
+        place.AsNode(out group, name).Solid();
 
     protected static Label RequirementRow(Area row, VQSpriteData.eVQSprite icon, string key)
     {

@@ -58,10 +58,10 @@ public abstract class ChoiceSlot : Widget
     {
         var card = area.Touchable(out btnBgr);
         btnBgr.Sound = null;
-        card.Own(out goNormal).Tile();
-        var locked = card.Own(out goLocked);
+        card.AsNode(out goNormal).Tile();
+        var locked = card.AsNode(out goLocked);
         locked.Tile();
-        var selected = card.Own(out goSelected);
+        var selected = card.AsNode(out goSelected);
         var glow = selected.Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, new Vector2(card.Width, card.Height));
         selected.Tile(PlateColor.Orange);
@@ -84,10 +84,11 @@ public abstract class ChoiceSlot : Widget
 
     private void PlaceFoot(Area foot)
     {
-        foot.Own(out goHasNo).IconText(icon_store, "CHOICE_for_sale", TextRole.SmallValue.Gold, iconSize: 32);
-        foot.CutLeft(foot.Width * 0.46f, 4).Own(out goHasYes).IconText(icon_garage, "CHOICE_owned", TextRole.Caption, TextAlign.Left, 28);
-        foot.Own(out goIsRecommended).IconText(choose_yes, "CHOICE_ready", TextRole.Caption.Green, TextAlign.Right, 28);
-        foot.Own(out goIsNotRecommended).IconText(choose_no, "CHOICE_too_weak", TextRole.Caption.Red, TextAlign.Right, 28);
+        foot.AsNode(out goHasNo).IconText(icon_store, "CHOICE_for_sale", TextRole.SmallValue.Gold, iconSize: 32);
+        foot.CutLeft(foot.Width * 0.46f, 4).AsNode(out goHasYes)
+            .IconText(icon_garage, "CHOICE_owned", TextRole.Caption, TextAlign.Left, 28);
+        foot.AsNode(out goIsRecommended).IconText(choose_yes, "CHOICE_ready", TextRole.Caption.Green, TextAlign.Right, 28);
+        foot.AsNode(out goIsNotRecommended).IconText(choose_no, "CHOICE_too_weak", TextRole.Caption.Red, TextAlign.Right, 28);
     }
 
     protected static Label Figure(Area row, VQSpriteData.eVQSprite icon, string key)

@@ -19,7 +19,7 @@ public sealed partial class GUI_CarSelect_Popup
         Group(rooms.SmallButton, out goUpgradeCarSmall).Button(out btnUpgradeCarSmall, "CHOICE_upgrade", PlateColor.Steel);
         rooms.Requirements.CutTop(24, 0).Text("CHOICE_required", TextRole.Note, TextAlign.Left);
         var rows = rooms.Requirements.Rows(2, 2);
-        lblRecommendationFuel = RequirementRow(rows[0].Own(out Fuel), fuel, "CHOICE_fuel");
-        lblRecommendationArmor = RequirementRow(rows[1].Own(out Armor), armor, "CHOICE_armor");
+        lblRecommendationFuel = RequirementRow(rows[0].AsNode(out Fuel), fuel, "CHOICE_fuel");
+        lblRecommendationArmor = RequirementRow(rows[1].AsNode(out Armor), armor, "CHOICE_armor");
     }
 }

@@ -19,14 +19,14 @@ public sealed partial class GUI_WeaponSelect_Popup
             .Button(out btnUpgradeWeaponBig, "CHOICE_upgrade_weapon", PlateColor.Green, Key.Enter);
         Group(rooms.SmallButton, out goUpgradeWeaponSmall).Button(out btnUpgradeWeaponSmall, "CHOICE_upgrade", PlateColor.Steel);
         var buy = Group(rooms.BigButton, out goBuyWeapon);
-        var glow = buy.Own(out goBuyWeaponFX).Plate(static (_, _) => new GlowPlate());
+        var glow = buy.AsNode(out goBuyWeaponFX).Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, new(buy.Width, buy.Height));
         buy.Button(out btnBuyWeapon, "CHOICE_buy_weapon", PlateColor.Green, Key.Enter);
 
         lblRecommendation = rooms.Requirements.CutTop(24, 0).Text("CHOICE_required", TextRole.Note, TextAlign.Left);
         var rows = rooms.Requirements.Rows(2, 2);
-        lblRecommendationDamage = RequirementRow(rows[0].Own(out Damage), upgrade_damage, "CHOICE_damage");
-        lblRecommendationReload = RequirementRow(rows[1].Own(out Reload), upgrade_cooldown, "CHOICE_reload");
+        lblRecommendationDamage = RequirementRow(rows[0].AsNode(out Damage), upgrade_damage, "CHOICE_damage");
+        lblRecommendationReload = RequirementRow(rows[1].AsNode(out Reload), upgrade_cooldown, "CHOICE_reload");
         rooms.Extra.Put(out goStatAmmo).Node.SetActive(false);
 
         var health = rooms.Header.Inset(0, 5).Well(8, 3);

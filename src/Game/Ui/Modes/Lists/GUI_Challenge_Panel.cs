@@ -28,9 +28,9 @@ public sealed class GUI_Challenge_Panel : ModePanel
         for (int i = 0; i < StarCount; i++)
         {
             var star = cells[i].CutTop(46, 2);
-            star.Own($"empty star {i}").Icon(star_grey);
-            star.Own(out stars[i], $"star {i}").Icon(star_gold);
-            PlaceReward(cells[i].Own($"reward {i}"), out reward_sprite[i], out reward_count[i]);
+            star.AsNode($"empty star {i}").Icon(star_grey);
+            star.AsNode(out stars[i], $"star {i}").Icon(star_gold);
+            PlaceReward(cells[i].AsNode($"reward {i}"), out reward_sprite[i], out reward_count[i]);
         }
         bgr_image = room.Still();
         room.Dusk(110);

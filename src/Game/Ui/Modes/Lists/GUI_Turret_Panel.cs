@@ -21,7 +21,7 @@ public sealed class GUI_Turret_Panel : ModePanel
         var room = area.Card(out card);
         var cells = room.CutBottom(RewardHeight, 0).Inset(6).Columns(Cells, 6);
         card.RaiseReason(RewardHeight);
-        for (int i = 0; i < Cells; i++) PlaceReward(cells[i].Own($"reward {i}"), out reward_sprite[i], out reward_count[i]);
+        for (int i = 0; i < Cells; i++) PlaceReward(cells[i].AsNode($"reward {i}"), out reward_sprite[i], out reward_count[i]);
         bgr_image = room.Still();
     }
 

@@ -21,14 +21,14 @@ public sealed partial class GUI_ScavengeStart_Popup
         panel.CutLeft(400, 22).Inset(4, 6).Put(out snapshot);
 
         var video = panel.CutBottom(92, 12);
-        Chance(video.CutLeft(124, 10).Own("with video")).Text(out lbl_chance_plus, TextRole.LargeValue.Green);
-        var face = video.Own(out goStartVideo).ButtonFace(out btnStartVideo, PlateColor.Violet, Key.V);
+        Chance(video.CutLeft(124, 10).AsNode("with video")).Text(out lbl_chance_plus, TextRole.LargeValue.Green);
+        var face = video.AsNode(out goStartVideo).ButtonFace(out btnStartVideo, PlateColor.Violet, Key.V);
         face.CutLeft(60, 8).Icon(icon_video_big);
         face.CutTop(face.Height * 0.42f, 0).Text("RESULTS_video", TextRole.Caption, TextAlign.Left);
         face.Text(out lbl_video_extra_chance, TextRole.Value, TextAlign.Left);
 
         var plain = panel.CutBottom(92);
-        Chance(plain.CutLeft(124, 10).Own("without video")).Text(out lbl_chance, TextRole.LargeValue.Gold);
+        Chance(plain.CutLeft(124, 10).AsNode("without video")).Text(out lbl_chance, TextRole.LargeValue.Gold);
         plain.Button(out btnStart, "EXPEDITION_send", PlateColor.Yellow, Key.Enter);
 
         panel.CutBottom(56).Fact("EXPEDITION_time").Text(out lbl_duration, TextRole.Value, TextAlign.Right);

@@ -18,8 +18,8 @@ public sealed class GUI_Scavenge_DiaryItem : Widget
 
     protected override void Layout(Area area)
     {
-        area.Inset(0, -Area.RowGap / 2).Own(out goOdd).Color(Color.Rgb(0x5A3A14).WithAlpha(0.13f));
-        area.Inset(0, -Area.RowGap / 2).Own(out goEven).Color(Color.Rgb(0x5A3A14).WithAlpha(0.03f));
+        area.Inset(0, -Area.RowGap / 2).AsNode(out goOdd).Color(Color.Rgb(0x5A3A14).WithAlpha(0.13f));
+        area.Inset(0, -Area.RowGap / 2).AsNode(out goEven).Color(Color.Rgb(0x5A3A14).WithAlpha(0.03f));
         area.CutLeft(92, 22).CutTop(LineHeight).Text(out lblTime, RedInk, 20, TextAlign.Right);
         area.CutRight(ScrollSigns.ArrowSize, 0);
         area.Inset(4, 0).Text(out lblText, ink, 23, TextAlign.Left);

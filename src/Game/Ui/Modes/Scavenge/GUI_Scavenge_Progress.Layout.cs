@@ -42,14 +42,14 @@ public sealed partial class GUI_Scavenge_Progress
 
     private void PlaceButtons(Area row)
     {
-        var buttons = row.Own(out goInprogress).Columns(2, 12);
+        var buttons = row.AsNode(out goInprogress).Columns(2, 12);
         var video = buttons[0].ButtonFace(out btnSpeedUpVideo, PlateColor.Violet, Key.V);
         video.CutLeft(52, 6).Icon(icon_video_big);
         video.Text(out lblSpeedUpVideoTime, TextRole.Value);
-        var gold = buttons[1].Own(out goSpeedUpGold).ButtonFace(out btnSpeedUpGold, PlateColor.Green);
+        var gold = buttons[1].AsNode(out goSpeedUpGold).ButtonFace(out btnSpeedUpGold, PlateColor.Green);
         gold.CutTop(30, 2).Text("EXPEDITION_finish_now", TextRole.SmallValue);
         lbl_timer_gold_price = gold.Well(6, 2).IconText(gold_small, "", TextRole.Value.Gold, iconSize: 34);
-        row.Own(out goFinished).Own(out goCollect).Button(out btnCollect, "EXPEDITION_collect", PlateColor.Yellow, Key.Enter);
+        row.AsNode(out goFinished).AsNode(out goCollect).Button(out btnCollect, "EXPEDITION_collect", PlateColor.Yellow, Key.Enter);
     }
 
     private void PlaceDiary(Area page)

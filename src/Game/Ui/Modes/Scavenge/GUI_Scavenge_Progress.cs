@@ -98,7 +98,7 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
         shown = now;
         lbl_duration.SetText(Util.GetFormattedTime3(now.Seconds, true));
         lbl_timer_gold_price.SetText(now.Price == 0 ? freeText : Util.FormatCash(now.Price, false));
-        way.Shown = timer.maxTime > 0 ? 1 - now.Seconds / timer.maxTime : 1;
+        way.FilledShare = timer.maxTime > 0 ? 1 - now.Seconds / timer.maxTime : 1;
     }
 
     /// <summary>Gold for ending it now.</summary>

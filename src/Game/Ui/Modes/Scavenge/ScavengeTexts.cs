@@ -30,7 +30,7 @@ internal static class ScavengeTexts
     /// <summary>A well with a caption at its left. Returns the room for the value.</summary>
     public static Area Fact(this Area row, string key)
     {
-        var room = row.Own(key).Well(10, 3);
+        var room = row.AsNode(key).Well(10, 3);
         room.CutLeft(room.Width * 0.42f, 4).Text(key, TextRole.Note, TextAlign.Left);
         return room;
     }

@@ -23,19 +23,19 @@ public sealed class Snapshot : Widget
         float size = Math.Clamp(area.Width * 0.27f, 56, 84);
         photo.CutBottom(size * 0.45f, 0);
         vqBuilding = photo.Still();
-        var tape = area.At(0, area.Height / 2 - 4, 84, 22).Own("tape");
+        var tape = area.At(0, area.Height / 2 - 4, 84, 22).AsNode("tape");
         tape.Plate(static (width, height) => new TapePlate(width, height));
         tape.Node.LocalEuler = new Vector3(0, 0, -3);
         PlaceVerdict(photo, PlateColor.Yellow, "EXPEDITION_success", out goSuccess, nameof(goSuccess));
         PlaceVerdict(photo, PlateColor.Red, "EXPEDITION_failure", out goFailure, nameof(goFailure));
-        var loot = area.Inset(14, 4).CutBottom(size).CutRight(2 * size + 6).Own(out goLoot).Columns(2, 6);
+        var loot = area.Inset(14, 4).CutBottom(size).CutRight(2 * size + 6).AsNode(out goLoot).Columns(2, 6);
         loot[0].Well(4, 4).Icon(out vqReward1);
         loot[1].Well(4, 4).Icon(out vqReward2);
     }
 
     private static void PlaceVerdict(Area photo, PlateColor color, string key, out Node verdict, string name)
     {
-        var tape = photo.Middle(photo.Width * 0.86f, 62).Own(name);
+        var tape = photo.Middle(photo.Width * 0.86f, 62).AsNode(name);
         verdict = tape.Node;
         verdict.SetActive(false);
         tape.Node.LocalEuler = new Vector3(0, 0, 4);

@@ -58,7 +58,7 @@ public sealed class CompRequirements
 
     public void Place(Area area)
     {
-        var room = area.Own(out go).Tile();
+        var room = area.AsNode(out go).Tile();
         mshBgr = room.Inset(-5).Color(Color.Black, nameof(mshBgr));
         room.CutLeft(room.Height).Icon(out vqSprite);
         room.CutRight(170).Middle(170, 60).Button(out btn_showme, "START_show_me", PlateColor.Steel);

@@ -28,7 +28,7 @@ public sealed class GUI_SkipMission : GUI_Base
         var face = panel.ButtonFace(out btn_skip, PlateColor.Green);
         lbl_coins = face.CutRight(130, 8).Inset(0, 6).Well(6, 4).IconText(VQSpriteData.eVQSprite.gold_small, "", TextRole.Value.Gold);
         face.Text("SKIP_pay", TextRole.Value);
-        ps_upgrade_golds = panel.Own("sparks").Burst(VQSpriteData.eVQSprite.gold_small);
+        ps_upgrade_golds = panel.AsNode("sparks").Burst(VQSpriteData.eVQSprite.gold_small);
     }
 
     protected override void Wire()

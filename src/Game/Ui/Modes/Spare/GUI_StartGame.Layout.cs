@@ -30,15 +30,15 @@ public sealed partial class GUI_StartGame
         header.CutRight(280).Button(out btn_start, "START_go", PlateColor.Yellow, Key.Enter);
         lbl_recommendation_warning = header.Text("START_warning", TextRole.Body);
         var upgrades = menu.CutBottom(260, 10);
-        upgrades.Own(out upgradeParent);
-        var panels = menu.Own(out go_panel_parent);
-        PlaceCar(panels.CutLeft(panels.Width * 0.36f).Own(out goPanelLeft).Tile());
+        upgrades.AsNode(out upgradeParent);
+        var panels = menu.AsNode(out go_panel_parent);
+        PlaceCar(panels.CutLeft(panels.Width * 0.36f).AsNode(out goPanelLeft).Tile());
         PlaceTasks(panels.Tile());
 
         var help = upgrades.At(0, upgrades.Height / 2 + 40, 420, 60).InFront(nameof(go_upgrade_help));
         go_upgrade_help = help.Node;
         txt_upgrade_help = help.Well().Text("START_upgrade_help", TextRole.Body);
-        help.At(0, -46, 40, 40).Own(out tr_upgrade_help_arrow).Icon(arrow).Node.LocalEuler = new Vector3(0, 0, -90);
+        help.At(0, -46, 40, 40).AsNode(out tr_upgrade_help_arrow).Icon(arrow).Node.LocalEuler = new Vector3(0, 0, -90);
     }
 
     private void PlaceCar(Area room)
@@ -46,7 +46,7 @@ public sealed partial class GUI_StartGame
         var button = room.CutBottom(56, 4);
         button.Button(out btn_customization, "START_customize", PlateColor.Steel, icon_customization);
         button.Badge(out btn_customization_badge);
-        button.CutLeft(56).Own(out btn_customization_lock).Icon(icon_lock);
+        button.CutLeft(56).AsNode(out btn_customization_lock).Icon(icon_lock);
         var place = room.At(0, 0, 300, 300);
         place.Icon(out car_musclecar);
         place.Icon(out car_mustang);
@@ -58,14 +58,14 @@ public sealed partial class GUI_StartGame
 
     private void PlaceTasks(Area room)
     {
-        missions = Array.ConvertAll(room.Own(out goMission).Own(out tr_missions_parent).Rows(GameMode.MissionSlots),
+        missions = Array.ConvertAll(room.AsNode(out goMission).AsNode(out tr_missions_parent).Rows(GameMode.MissionSlots),
             static row => MissionElement.In(row, canSkip: false));
-        var league = room.Own(out goEndurance).Rows(2);
+        var league = room.AsNode(out goEndurance).Rows(2);
         league[0].Text(out txt_endurance_task, TextRole.Heading);
         league[1].Text(out txt_endurance_gameover, TextRole.Message);
-        var challenge = room.Own(out goChallenge).Rows(2);
+        var challenge = room.AsNode(out goChallenge).Rows(2);
         challenge[0].Text(out txt_challenge_task, TextRole.Heading);
         challenge[1].Text(out txt_challenge_special, TextRole.Message);
-        room.Own(out goTurret).Icon(icon_turret_badge);
+        room.AsNode(out goTurret).Icon(icon_turret_badge);
     }
 }

@@ -34,7 +34,7 @@ public sealed class AmmoRow : Widget
         var room = area.Well(8, 6);
         var offer = room.CutRight(Math.Min(200, room.Width * 0.48f), 6);
         offer.BuyButton(out btnUpgradeAmmo);
-        lblAmmoPrice = offer.Own(out goPrice).IconText(VQSpriteData.eVQSprite.cash_small, "", TextRole.SmallValue);
+        lblAmmoPrice = offer.AsNode(out goPrice).IconText(VQSpriteData.eVQSprite.cash_small, "", TextRole.SmallValue);
         room.CutLeft(Math.Min(room.Height, room.Width * 0.4f), 6).Icon(out vqAmmoIcon);
         room.CutBottom(26, 0).Text("GARAGE_magazines", TextRole.Note, TextAlign.Left);
         room.Text(out lblAmmo, TextRole.LargeValue, TextAlign.Left);

@@ -20,7 +20,7 @@ public sealed partial class GUI_OutOfEnergy_Popup
         hideTo = Side.Top;
         CloseButton(out btnClose);
         var buttons = panel.CutBottom(96).Middle(480, 96);
-        PlaceRefill(buttons.Own(out goRefill).Solid());
+        PlaceRefill(buttons.AsNode(out goRefill).Solid());
         PlaceUnlimited(buttons);
 
         var key = panel.CutLeft(230, 20);

@@ -18,14 +18,14 @@ public sealed partial class GUI_StartGame_Story
         screen.RoadMap((int)_tier, 0.45f);
         var menu = FullScreen(screen);
         var beside = StartFrame(menu);
-        menu.Own(out upgradeParent);
+        menu.AsNode(out upgradeParent);
         var left = menu.CutLeft(Math.Clamp(menu.Width * 0.5f, 580, 760));
         if (_gm?.IsLastLevel() == true) PlaceRecords(left.Panel("START_records", PlateColor.Red));
         else left.Panel("START_missions", PlateColor.Red).Put(out guiMissionDatas);
         PlacePicture(menu.Tile().Inset(-5));
 
         var ammo = beside.CutLeft(Math.Min(beside.Width, 520)).Inset(0, 4);
-        var glow = ammo.Own(out ammoFX).Plate(static (_, _) => new GlowPlate());
+        var glow = ammo.AsNode(out ammoFX).Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size, glow.Color) = (GlowPlate.Corner, new Vector2(ammo.Width, ammo.Height), GUI_2D.colDanger);
         ammoFX.SetActive(false);
         ammo.Put(out goAmmo);
@@ -38,7 +38,7 @@ public sealed partial class GUI_StartGame_Story
         number.CutTop(34, 0).Text("MAP_stage", TextRole.Value, TextAlign.Left);
         number.Text(out lblStage, TextRole.Jackpot.Gold, TextAlign.Left);
 
-        var warning = window.CutBottom(76).Own("warning");
+        var warning = window.CutBottom(76).AsNode("warning");
         warning.Plate(static (width, height) => new HazardPlate(width, height));
         warning = warning.Inset(10, 8);
         warning.Well();
@@ -58,7 +58,7 @@ public sealed partial class GUI_StartGame_Story
 
         static void Record(Area row, VQSpriteData.eVQSprite icon, string key, TextRole role, string record)
         {
-            row = row.Own(key).Well(14, 6);
+            row = row.AsNode(key).Well(14, 6);
             row.CutLeft(Math.Min(row.Height, 60), 16).Icon(icon);
             row.CutRight(row.Width * 0.45f).Text(out var lblRecord, role, TextAlign.Right);
             row.Text(key, TextRole.Message, TextAlign.Left);

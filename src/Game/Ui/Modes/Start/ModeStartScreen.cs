@@ -24,7 +24,7 @@ public abstract class ModeStartScreen<TMode> : StartScreen<TMode> where TMode : 
         hint.Text(rule, TextRole.Body, TextAlign.Left);
 
         var rows = menu.CutLeft(Math.Clamp(menu.Width * 0.46f, 540, 700)).Panel(title, PlateColor.Red).Rows(RowCount, 12);
-        for (int i = 0; i < RowCount; i++) placeRow(rows[i].Middle(rows[i].Width, Math.Min(rows[i].Height, 92)).Own($"row {i}"), i);
+        for (int i = 0; i < RowCount; i++) placeRow(rows[i].Middle(rows[i].Width, Math.Min(rows[i].Height, 92)).AsNode($"row {i}"), i);
 
         var window = menu.Tile().Inset(-5);
         bgr_image = window.Still();

@@ -26,13 +26,13 @@ public abstract partial class StartScreen<TMode>
         Header(menu, "", out btn_back, menu.Width);
         lblNavigation = TitleLabel;
         var bottom = menu.CutBottom(StartHeight);
-        var start = bottom.CutRight(StartWidth).Own(out go_start).Solid();
+        var start = bottom.CutRight(StartWidth).AsNode(out go_start).Solid();
         var face = start.ButtonFace(out btn_start, PlateColor.Yellow, Key.Enter);
         btn_start.IsHighlighted = true;
         var cost = face.CutRight(116, 10).Inset(0, 14);
         lblEnergy = cost.Well(6, 4).IconText(icon_energy_story, "", TextStyles.Display, TextRole.Value.Size, out vqKey);
         face.Text("START_go", TextRole.Title.OnYellow);
-        keySparks = start.At(StartWidth / 2 - 140, 0, 0, 0).Own(out goEnergyParticle).Burst(icon_energy_story);
+        keySparks = start.At(StartWidth / 2 - 140, 0, 0, 0).AsNode(out goEnergyParticle).Burst(icon_energy_story);
         (keySparks.Count, keySparks.Size, keySparks.Speed) = (5, 44, 460);
         return bottom;
     }

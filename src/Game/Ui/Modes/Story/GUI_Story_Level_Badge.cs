@@ -27,9 +27,9 @@ public sealed class GUI_Story_Level_Badge : Widget
     protected override void Layout(Area area)
     {
         numbers.Clear();
-        numbers.Add(Sign(area.Own(out badge_normal), PlateColor.Steel).Text("", TextRole.SmallValue));
-        numbers.Add(Sign(area.Own(out badge_active), PlateColor.Yellow).Text("", TextRole.SmallValue.OnYellow));
-        Sign(area.Own(out badge_completed), PlateColor.Green).Icon(VQSpriteData.eVQSprite.icon_check);
+        numbers.Add(Sign(area.AsNode(out badge_normal), PlateColor.Steel).Text("", TextRole.SmallValue));
+        numbers.Add(Sign(area.AsNode(out badge_active), PlateColor.Yellow).Text("", TextRole.SmallValue.OnYellow));
+        Sign(area.AsNode(out badge_completed), PlateColor.Green).Icon(VQSpriteData.eVQSprite.icon_check);
     }
 
     private static Area Sign(Area area, PlateColor color)

@@ -41,10 +41,10 @@ public sealed partial class GUI_Story_Level_Panel
         stageBG = inside.Inset(0).CutTop(PictureHeight).Still();
         inside.Inset(12, 6).CutTop(30).Text("MAP_stage", TextRole.SmallValue, TextAlign.Left);
         lbl_levelId_normal = Number(inside, TextStyles.NameGold);
-        PlaceRewards(Lower(inside.Own(out goRewards)));
-        PlaceActual(inside.Own(out goActual));
-        PlaceCompleted(inside.Own(out goCompleted));
-        PlaceLocked(inside.Own(out goLocked));
+        PlaceRewards(Lower(inside.AsNode(out goRewards)));
+        PlaceActual(inside.AsNode(out goActual));
+        PlaceCompleted(inside.AsNode(out goCompleted));
+        PlaceLocked(inside.AsNode(out goLocked));
         sparks = area.InFront("sparks").Burst(star_gold);
         (sparks.Adds, sparks.Count, sparks.Spread, sparks.Size, sparks.Speed) = (true, 14, 360, 38, 560);
         anim = Node.Add(new AnimationPlayer().Add(SelectClip, select).Add(UnlockClip, unlock));
@@ -65,7 +65,7 @@ public sealed partial class GUI_Story_Level_Panel
         lower.CutBottom(FootHeight, 4);
         foreach (var row in lower.Rows(RewardCells, 3))
         {
-            var cell = row.Own("reward");
+            var cell = row.AsNode("reward");
             goRewardObjects.Add(cell.Node);
             cell = cell.Well(6, 1);
             reward_sprite.Add(cell.CutLeft(cell.Height + 2, 6).Icon(none));
@@ -77,11 +77,11 @@ public sealed partial class GUI_Story_Level_Panel
 
     private void PlaceActual(Area inside)
     {
-        Mark(inside, 56).Own(out badge_active).Icon(icon_story_badge);
+        Mark(inside, 56).AsNode(out badge_active).Icon(icon_story_badge);
         var lower = Lower(inside);
         var foot = lower.CutBottom(FootHeight, 4);
         lblOpenRoad = lower.Inset(8).Text("MAP_open_road", TextRole.Message);
-        foot.CutTop(16, 3).Own(out goProgress).Bar(out pb_progress, PlateColor.Yellow);
+        foot.CutTop(16, 3).AsNode(out goProgress).Bar(out pb_progress, PlateColor.Yellow);
         // Only a picture of a button: the whole card takes the tap.
         foot.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Yellow));
         foot.CutBottom(ButtonPlate.Thickness, 0);
@@ -91,7 +91,7 @@ public sealed partial class GUI_Story_Level_Panel
     private void PlaceCompleted(Area inside)
     {
         lbl_levelId_completed = Number(inside, TextStyles.Name);
-        Mark(inside, 84).Own(out badge_completed).Icon(icon_check);
+        Mark(inside, 84).AsNode(out badge_completed).Icon(icon_check);
         var lower = Lower(inside).Inset(6, 18);
         lower.CutTop(60, 8).Text("MAP_completed", TextRole.LargeValue.Green.Leaning);
         doneMissions = Array.ConvertAll(lower.Inset(4, 6).Columns(GameMode.MissionSlots, 10), static cell => cell.Icon(none));
@@ -105,7 +105,7 @@ public sealed partial class GUI_Story_Level_Panel
         foot.Inset(2, 10).Plate(static (width, height) => new HazardPlate(width, height));
         lbl_levelId_locked = Number(inside, TextStyles.Name);
         inside.Color(Color.Black.WithAlpha(0.3f));
-        foot.At(0, 1, 64, 64).Own(out badge_normal).Icon(icon_lock);
+        foot.At(0, 1, 64, 64).AsNode(out badge_normal).Icon(icon_lock);
     }
 
     // ---- clips ----

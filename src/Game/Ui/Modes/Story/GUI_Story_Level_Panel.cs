@@ -43,8 +43,8 @@ public sealed partial class GUI_Story_Level_Panel : Widget
             doneMissions[i].Node.SetActive(i < gm.missions.Count);
             if (i < gm.missions.Count) doneMissions[i].Set(MissionPictures.Of(gm.missions[i]));
         }
-        pb_progress.Shown = IsActual ? gm.GetProgress() : 0;
-        goProgress.SetActive(pb_progress.Shown > 0);
+        pb_progress.FilledShare = IsActual ? gm.GetProgress() : 0;
+        goProgress.SetActive(pb_progress.FilledShare > 0);
         mapBadge?.Number = id;
         mapBadge?.Refresh(IsActual, id < reached, false);
         stageBG.Still = StagePictures.Of(gm);

@@ -42,7 +42,7 @@ public sealed class GUI_Story_Tier_Panel : Widget
         if (MissionSystem.GetLevel(tier, all)?.IsLastLevel() == true) all--;
         int done = Math.Clamp(User.ActualMissionLevel.GetValueOrDefault(tier) - 1, 0, all);
         lbl_progress.SetText($"{done}/{all}");
-        pbProgress.Shown = done / (float)Math.Max(1, all);
+        pbProgress.FilledShare = done / (float)Math.Max(1, all);
         lbl_carcount.SetText($"{VehicleDatas.GetAvailableCarsForTier([tier]).Count}");
         if (!Stills.CanBeTaken && chapter.GetTexture() is { } scenery) bgTexture.Material = Sprite.Masked(scenery, scenery);
         photo.Still = chapter.Photo;
@@ -75,7 +75,7 @@ public sealed class GUI_Story_Tier_Panel : Widget
         stages.CutBottom(20, 4).Bar(out pbProgress, PlateColor.Yellow);
         lbl_progress = Fact(stages, icon_map, "CHAPTERS_stages");
         lbl_carcount = Fact(facts.Well(10, 8), icon_garage, "CHAPTERS_cars");
-        PlaceLock(card.Own(out go_locked).Inset(9));
+        PlaceLock(card.AsNode(out go_locked).Inset(9));
     }
 
     private static Label Fact(Area row, VQSpriteData.eVQSprite icon, string key)

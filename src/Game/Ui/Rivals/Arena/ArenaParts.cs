@@ -50,7 +50,7 @@ public sealed class TierIcons : Widget
     protected override void Layout(Area area)
     {
         pitch = Math.Min(area.Width / MaxIcons, area.Height * 1.1f);
-        var icons = area.Own(out row);
+        var icons = area.AsNode(out row);
         for (int i = 0; i < MaxIcons; i++) icons.At(i * pitch, 0, pitch, area.Height).Icon(out vq_cartiers[i], name: "tier");
     }
 

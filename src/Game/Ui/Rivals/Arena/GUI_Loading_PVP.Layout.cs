@@ -27,9 +27,9 @@ public sealed partial class GUI_Loading_PVP
         (isPopup, NeedPopupBG, Enable3DCamera, instantShow) = (false, false, true, true);
         screen.Solid();
         var halves = screen.Columns(2, 0);
-        picture1 = Door(halves[0].Own("left").Own("door"), 1);
-        picture2 = Door(halves[1].Own("right").Own("door"), -1);
-        var versus = screen.Middle(320, 220, y: 20).Own("versus").Body();
+        picture1 = Door(halves[0].AsNode("left").AsNode("door"), 1);
+        picture2 = Door(halves[1].AsNode("right").AsNode("door"), -1);
+        var versus = screen.Middle(320, 220, y: 20).AsNode("versus").Body();
         versus.TurningRays(640).Color = Color.Rgb(0xFF9A1C);
         versus.Text("ARENA_versus", TextRole.Poster);
         aniTitle = Clips.On(Node, "title", opening);
@@ -40,7 +40,7 @@ public sealed partial class GUI_Loading_PVP
         title = title.Inset(90, 6);
         title.CutTop(34, 0).Text(out lblPVPName, TextRole.Name.Gold);
         title.Text(out lblMission, TextRole.LargeHeading);
-        var tire = title.At(title.Width / 2 + 44, 16, 56, 56).Own(out goLoading);
+        var tire = title.At(title.Width / 2 + 44, 16, 56, 56).AsNode(out goLoading);
         tire.Body().Icon(icon_loading);
         Clips.WhenShown(goLoading, "spin", Clips.Spin);
 

@@ -22,7 +22,7 @@ public sealed partial class GUI_PVP
         TitleLabel.SetText(Localization.Translate("Arena"));
         menu.Put(out go_Loading);
 
-        var room = menu.Own(out go_Done);
+        var room = menu.AsNode(out go_Done);
         if (coming != null || last != null)
         {
             var side = room.CutRight(Math.Clamp(room.Width * 0.23f, 240, 380));

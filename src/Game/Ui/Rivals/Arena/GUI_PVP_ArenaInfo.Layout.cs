@@ -22,9 +22,9 @@ public sealed partial class GUI_PVP_ArenaInfo
         header.CutRight(190, 8).Button(out btnOverview, "ARENA_ranks", PlateColor.Steel, icon_leaderboard);
         header.CutRight(260).Button(out btnTopPlayers, "ARENA_top_players", PlateColor.Steel, icon_ranking);
 
-        var race = menu.Own(out goRace);
+        var race = menu.AsNode(out goRace);
         race.Put(out go_Loading);
-        race.Own(out go_Done).Put(out guiArenaInfoRace);
+        race.AsNode(out go_Done).Put(out guiArenaInfoRace);
         menu.Put(out guiArenaInfoTopPlayers);
         menu.Put(out guiArenaInfoOverView);
     }

@@ -40,7 +40,7 @@ public sealed class GUI_PVP_Rank_Panel : Widget
     {
         var room = area.Tile().Inset(-5);
         cloth = room.Inset(0).CutTop(room.Height * 0.56f).Plate(static (width, height) => new RaysPlate(width, width));
-        var mine = area.Own(out go_currentRank);
+        var mine = area.AsNode(out go_currentRank);
         var glow = mine.Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, new Vector2(area.Width, area.Height));
         mine.At(0, mine.Height / 2 - 30, 110, 38).Tape(out _, "ARENA_you", name: "tape");
@@ -76,7 +76,7 @@ public sealed class RangeReward : Widget
     protected override void Layout(Area area)
     {
         area.Middle(area.Height * 1.4f, area.Height).Put(out goReward);
-        var taken = area.Own(out goRewardTaken);
+        var taken = area.AsNode(out goRewardTaken);
         taken.CutBottom(26, 0).Text("ARENA_reward_taken", TextRole.Note);
         taken.Inset(6).Icon(icon_check);
     }

@@ -36,7 +36,7 @@ public sealed partial class GUI_PVP_ArenaInfo_Race
         picture = room.Still();
         var top = room.Inset(10).CutTop(40);
         lblTime = top.CutRight(230, 8).Well(8, 4).IconText(time_duration, "", TextRole.Caption);
-        lbl_playercount = top.CutLeft(120).Own(out go_players).Well(8, 4).IconText(icon_facebook, "", TextRole.Caption);
+        lbl_playercount = top.CutLeft(120).AsNode(out go_players).Well(8, 4).IconText(icon_facebook, "", TextRole.Caption);
         var foot = room.CutBottom(128);
         foot.Color(Color.Rgb(0x0A070C).WithAlpha(0.75f));
         foot = foot.Inset(16, 10);
@@ -50,8 +50,8 @@ public sealed partial class GUI_PVP_ArenaInfo_Race
         panel.Plate(static (width, height) => new PanelPlate(width, height));
         panel = panel.Inset(18, 18);
         var below = panel.CutBottom(116, 8).Well(10, 8);
-        below.Own(out goTopRank).Text("ARENA_top_rank", TextRole.Message);
-        var next = below.Own(out goNextRank);
+        below.AsNode(out goTopRank).Text("ARENA_top_rank", TextRole.Message);
+        var next = below.AsNode(out goNextRank);
         next.CutRight(84, 6).Put(out nextReward);
         next.CutRight(90, 8).Put(out spr_nextrank);
         next.CutTop(26, 0).Text("ARENA_next_rank", TextRole.Note, TextAlign.Left);

@@ -50,7 +50,7 @@ public sealed partial class GUI_PVP_ArenaInfo_Race : Widget, IStep
         goTopRank.SetActive(next == null);
         if (next == null) return;
         lbl_nextrank_points.SetText(ArenaParts.Pts(next.ScoreLimit - points));
-        pb_next.Shown = Math.Clamp((points - range.ScoreLimit) / Math.Max(1, next.ScoreLimit - range.ScoreLimit), 0, 1);
+        pb_next.FilledShare = Math.Clamp((points - range.ScoreLimit) / Math.Max(1, next.ScoreLimit - range.ScoreLimit), 0, 1);
         spr_nextrank.Show(next);
         nextReward.Show(gameMode!.tournamentData, next);
     }

@@ -21,7 +21,7 @@ public sealed class GUI_PVP_ArenaInfo_TopPlayers : Widget
     protected override void Layout(Area area)
     {
         area.Put(out goLoading);
-        var room = area.Middle(1280, area.Height).Own(out goDone);
+        var room = area.Middle(1280, area.Height).AsNode(out goDone);
         var leader = room.CutLeft(Math.Max(320, room.Width * 0.3f)).Tile(PlateColor.Violet);
         firstPrize = ArenaParts.PlacePrize(leader.CutBottom(100, 10), "ARENA_first_prize");
         leader.CutBottom(56, 0).Text(out lblScore, TextRole.Shout.Gold);
@@ -84,7 +84,7 @@ public sealed class GUI_PVP_AreneInfo_TopPlayers_Panel : Widget
     protected override void Layout(Area area)
     {
         area.Well();
-        area.Own(out goIsMe).Plate(static (width, height) => new NamePlate(width, height, PlateColor.Blue));
+        area.AsNode(out goIsMe).Plate(static (width, height) => new NamePlate(width, height, PlateColor.Blue));
         var row = area.Inset(10, 2);
         row.CutLeft(104, 10).Text(out lblRank, TextRole.SmallValue.Gold, TextAlign.Right);
         row.CutLeft(row.Height, 12).Put(out avatar);

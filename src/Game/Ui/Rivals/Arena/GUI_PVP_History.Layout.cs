@@ -46,7 +46,7 @@ public sealed class GUI_PVP_History_Panel : Widget
         winner.CutTop(36, 0).PlayerName(out lblWinnerName, TextRole.Name.Gold);
         winner.Put(out winnerReward);
 
-        var mine = room.CutBottom(92, 6).Own(out goUserReward);
+        var mine = room.CutBottom(92, 6).AsNode(out goUserReward);
         mine.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Blue));
         mine = mine.Inset(8, 4);
         mine.CutLeft(mine.Height, 6).Put(out vqUserRank);

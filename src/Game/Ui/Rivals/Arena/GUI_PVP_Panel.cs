@@ -33,8 +33,8 @@ public sealed class GUI_PVP_Panel : Widget, IStep
         cars.Put(out vq_cartiers);
 
         var mine = foot.Well(10, 4);
-        mine.Own(out goNoRank).Text("ARENA_no_rank", TextRole.Message);
-        var rank = mine.Own(out goHasRank);
+        mine.AsNode(out goNoRank).Text("ARENA_no_rank", TextRole.Message);
+        var rank = mine.AsNode(out goHasRank);
         rank.CutLeft(rank.Height, 10).Put(out spr_rank);
         rank.CutRight(rank.Width * 0.42f, 6).Text(out lbl_current_position, TextRole.Shout.Gold,
             TextAlign.Right);

@@ -21,13 +21,13 @@ public sealed partial class GUI_PVP_ScoreChanged
         var panel = Popup(screen, 940, 560, "ARENA_points", PlateColor.Violet);
         // A tap anywhere closes it.
         screen.InFront("cover", 1).Touchable(out btnBgr);
-        panel.CutBottom(30, 0).Own(out lblTapToContinue).Text("ARENA_tap", TextRole.Body.Soft);
+        panel.CutBottom(30, 0).AsNode(out lblTapToContinue).Text("ARENA_tap", TextRole.Body.Soft);
         lblTapToContinue.SetActive(false);
         var news = panel.CutTop(64, 0);
-        lbl_score_gain = Sentence(news.Own(out goUp), TextStyles.NameGreen, -90);
-        lbl_score_lost = Sentence(news.Own(out goDown), TextStyles.NameRed, 90);
+        lbl_score_gain = Sentence(news.AsNode(out goUp), TextStyles.NameGreen, -90);
+        lbl_score_lost = Sentence(news.AsNode(out goDown), TextStyles.NameRed, 90);
 
-        var score = panel.CutTop(96, 0).CutBottom(64).Middle(190, 64).Own(out goScore);
+        var score = panel.CutTop(96, 0).CutBottom(64).Middle(190, 64).AsNode(out goScore);
         score.Middle(90, 90).Halo(out psUpFlash).Growth = 3;
         score.Text(out lbl_score, TextRole.Score.Gold.Leaning);
         psUpSparksAnim = score.At(0, -56, 10, 10).InFront("sparks").Burst(star_gold);

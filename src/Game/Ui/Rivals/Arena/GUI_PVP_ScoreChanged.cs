@@ -67,7 +67,7 @@ public sealed partial class GUI_PVP_ScoreChanged : GUI_Base
         pb_up.Node.SetActive(IsRising);
         goDown.SetActive(isFalling);
         pb_down.Node.SetActive(isFalling);
-        pb_base.Shown = pb_up.Shown = pb_down.Shown = progress_base;
+        pb_base.FilledShare = pb_up.FilledShare = pb_down.FilledShare = progress_base;
         ShowScore(0);
     }
 
@@ -77,7 +77,7 @@ public sealed partial class GUI_PVP_ScoreChanged : GUI_Base
         for (float t = 0; t < 1 && IsAlive;)
         {
             t = Math.Min(1, t + Clock.Delta / CountSeconds);
-            (IsRising ? pb_up : pb_base).Shown = ShowScore(t);
+            (IsRising ? pb_up : pb_base).FilledShare = ShowScore(t);
             if (IsRising && !psUpSparksAnim.IsPlaying) psUpSparksAnim.Play();
             yield return Wait.Frame;
         }
@@ -85,7 +85,7 @@ public sealed partial class GUI_PVP_ScoreChanged : GUI_Base
         if (!IsAlive) yield break;
         if (IsRising)
         {
-            pb_base.Shown = progress_new;
+            pb_base.FilledShare = progress_new;
             psUpFlash.Play();
             Click(GUI_PopUp_Hit_02);
             yield return Wait.Seconds(1);

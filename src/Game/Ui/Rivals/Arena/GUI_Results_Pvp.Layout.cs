@@ -68,7 +68,7 @@ public sealed partial class GUI_Results_Pvp
 
             var above = panel.At(0, panel.Height / 2 + 8, panel.Width + 20, 76).InFront("above");
             above.Stamped(out go_winner).Text("ARENA_winner", TextRole.Banner);
-            stars = above.Own("stars").Burst(star_gold);
+            stars = above.AsNode("stars").Burst(star_gold);
             (stars.Count, stars.Size, stars.Speed, stars.Seconds) = (24, 38, 520, 1);
         }
 

@@ -30,11 +30,11 @@ public sealed partial class GUI_Endurance_Info
         stage.Put(out endurancePanel);
 
         var side = menu.CutRight(Math.Clamp(menu.Width * 0.36f, 280, 400), 12);
-        var start = side.CutBottom(96, 12).Own(out goStart);
+        var start = side.CutBottom(96, 12).AsNode(out goStart);
         lbl_energy_1 =
-            start.Own(out goHasPlayed).StartButton(out btnStart, "LEAGUE_start", icon_energy_tournament, out goEnergyParticlePlayed);
+            start.AsNode(out goHasPlayed).StartButton(out btnStart, "LEAGUE_start", icon_energy_tournament, out goEnergyParticlePlayed);
         lbl_energy_2 =
-            start.Own(out goNotPlayed).StartButton(out btnJoinAndPlay, "LEAGUE_join", icon_energy_tournament, out goEnergyParticleJoin);
+            start.AsNode(out goNotPlayed).StartButton(out btnJoinAndPlay, "LEAGUE_join", icon_energy_tournament, out goEnergyParticleJoin);
         PlaceLeagues(side);
 
         menu.Put(out go_ranking);
@@ -66,7 +66,7 @@ public sealed partial class GUI_Endurance_Info
         protected override void Layout(Area area)
         {
             area.Well();
-            area.Own(out goSelection).Plate(static (width, height) => new NamePlate(width, height, PlateColor.Blue));
+            area.AsNode(out goSelection).Plate(static (width, height) => new NamePlate(width, height, PlateColor.Blue));
             area = area.Inset(2, 4);
             area.CutTop(56, 2).Put(out medal);
             area.Put(out prize);

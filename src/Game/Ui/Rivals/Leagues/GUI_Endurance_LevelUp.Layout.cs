@@ -12,7 +12,7 @@ public sealed partial class GUI_Endurance_LevelUp
     protected override void Layout(Area screen)
     {
         (isHideBackgroundGUI, hideTo) = (false, Side.Top);
-        var all = screen.Solid().Own("go_anim");
+        var all = screen.Solid().AsNode("go_anim");
         goAnim = all.Node;
         all.Middle(340, 340, y: 56).Put(out ceremony);
         all.Middle(900, 80, y: 318).Text("LEAGUE_promoted", TextRole.Banner);

@@ -29,14 +29,14 @@ public sealed class GUI_Endurance_Panel : Widget
         cars.CutLeft(50, 4).Icon(out vq_cartier);
         cars.Text(out lbl_carcount, TextRole.Value);
 
-        var league = room.CutBottom(Math.Min(104, room.Height * 0.32f)).Own(out goLeague);
+        var league = room.CutBottom(Math.Min(104, room.Height * 0.32f)).AsNode(out goLeague);
         league.Color(Color.Rgb(0x0A070C).WithAlpha(0.78f));
         float medal = Math.Min(league.Width * 0.42f, league.Height * 1.35f);
         league.CutLeft(medal, 2).At(2, (medal - league.Height) / 2, medal, medal).Put(out vqLeagueIcon);
         league = league.Inset(4, 8);
         league.CutTop(league.Height * 0.38f, 0).Text(out lblLeague, TextRole.SmallValue);
-        league.Own(out goHasPlayed).Text(out lblMyRank, TextRole.Shout.Gold);
-        league.Own(out goNotPlayed).Text("LEAGUE_not_played", TextRole.Note);
+        league.AsNode(out goHasPlayed).Text(out lblMyRank, TextRole.Shout.Gold);
+        league.AsNode(out goNotPlayed).Text("LEAGUE_not_played", TextRole.Note);
     }
 
     public void Refresh(GMEndurance gm, bool isJustUnlocked)

@@ -24,7 +24,7 @@ public sealed partial class GUI_GetReward_Endurance
         var words = screen.At(220, 130, 420, 170).Stamped(out goWords);
         words.CutTop(36, 0).Text("LEAGUE_your_place", TextRole.Name);
         words.Text(out lbl_rank, TextRole.Logo);
-        screen.At(220, -90, 420, 200).Own(out cardParent);
+        screen.At(220, -90, 420, 200).AsNode(out cardParent);
         screen.Middle(380, 88, y: -290).Button(out btn_ok, "RIVALS_collect", PlateColor.Yellow, Key.Enter).Node.SetActive(false);
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class GUI_Results_Endurance
         lbl_cash = PlaceCash(cash[0].Stamped(out go_cash), "LEAGUE_cash", cash_big);
         lbl_vipCash = PlaceCash(cash[1].Stamped(out go_vipCash), "LEAGUE_vip_cash", icon_vip_badge);
 
-        var score = menu.InFront("score", 1).Own(out go_score_anim);
+        var score = menu.InFront("score", 1).AsNode(out go_score_anim);
         score.Plate(static (width, height) => new PanelPlate(width, height));
         score = score.Inset(22, 20);
         var head = score.CutTop(64, 8);

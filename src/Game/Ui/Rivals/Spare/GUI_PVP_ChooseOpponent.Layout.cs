@@ -16,7 +16,7 @@ public sealed partial class GUI_PVP_ChooseOpponent
         gmTier = eTier.gm_pvp;
         Header(menu, "", out var btnClose);
         menu.Put(out go_Loading);
-        var room = menu.Middle(1280, menu.Height).Own(out go_Opponents);
+        var room = menu.Middle(1280, menu.Height).AsNode(out go_Opponents);
         room.CutBottom(92).Middle(400, 92).Button(out btnStart, "ARENA_start", PlateColor.Yellow, Key.Enter);
         foreach (var (i, place) in room.Columns(pvpOpponents.Length).Index()) place.Put(out pvpOpponents[i], $"pvpOpponent{i + 1}");
     }

@@ -41,7 +41,7 @@ public sealed partial class GUI_HUD
     }
 
     /// <summary>The time that is left for the next kill, from 1 to 0.</summary>
-    public void SetComboProgress(float pr) => pb_combo_time.Shown = pr;
+    public void SetComboProgress(float pr) => pb_combo_time.FilledShare = pr;
 
     /// <summary>
     /// Shows a combo's payout. With <paramref name="addScore"/> it is added to the score when it disappears; without, at the end of the

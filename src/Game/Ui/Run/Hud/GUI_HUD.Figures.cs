@@ -66,7 +66,7 @@ public sealed partial class GUI_HUD
     {
         _lastFuel = fuel;
         lbl_fuel.SetNumber((int)MathF.Round(fuel));
-        pb_fuel.Shown = fuel / maxFuel;
+        pb_fuel.FilledShare = fuel / maxFuel;
     }
 
     /// <summary>Not throttled: the run calls this only when the whole number changes.</summary>
@@ -87,7 +87,7 @@ public sealed partial class GUI_HUD
         _lastArmor = armor;
         if (armor > 0) avatar_pic.SetDamageLevel(armor / maxArmor);
         lbl_armor.SetNumber(armor);
-        pb_armor.Shown = armor / fullBar;
+        pb_armor.FilledShare = armor / fullBar;
     }
 
     // ---- warnings ----

@@ -25,7 +25,7 @@ public sealed partial class GUI_HUD
         Play(ps_weapon_active, isShooting);
         if (weaponProgress == _lastWeaponProgress) return;
         _lastWeaponProgress = weaponProgress;
-        mesh_weapon.Shown = magazines > 0 ? weaponProgress : 0;
+        mesh_weapon.FilledShare = magazines > 0 ? weaponProgress : 0;
         go_weapon_active.SetActive(isReady);
         go_weapon_passive.SetActive(!isReady);
         lbl_magazines.SetNumber(magazines, "x");
@@ -51,7 +51,7 @@ public sealed partial class GUI_HUD
         if (beastModeProgress == _lastBeastmodeProgress) return;
         if (beastModeProgress > _lastBeastmodeProgress && _lastBeastmodeProgress >= 0) ps_beastmode_bigfill.Play();
         _lastBeastmodeProgress = beastModeProgress;
-        mesh_beastmode.Shown = beastModeProgress / FullRage;
+        mesh_beastmode.FilledShare = beastModeProgress / FullRage;
         lbl_beastmode.SetNumber((int)beastModeProgress, after: Localization.Percent);
         go_beastmode_active.SetActive(beastModeProgress == FullRage);
         go_beastmode_passive.SetActive(beastModeProgress < FullRage);

@@ -11,7 +11,7 @@ public sealed partial class GUI_HUD
     private void PlaceGrabberTime(Area screen)
     {
         const float Top = 50, Width = 600, Height = 100;
-        screen.At(0, (screen.Height - Height) / 2 - Top, Width, Height).Own(out go_grabber_time)
+        screen.At(0, (screen.Height - Height) / 2 - Top, Width, Height).AsNode(out go_grabber_time)
             .Bar(out pb_grabber_time, PlateColor.Yellow);
         go_grabber_time.SetActive(Vehicle.MeasuresGrabbers);
     }
@@ -19,6 +19,7 @@ public sealed partial class GUI_HUD
     private void DrawGrabberTime()
     {
         go_grabber_time.SetActive(Vehicle.MeasuresGrabbers);
-        if (go_grabber_time.ActiveSelf && GameLogic.Instance?.vehicle is { } vehicle) pb_grabber_time.Shown = vehicle.FreedomFromGrabbers;
+        if (go_grabber_time.ActiveSelf && GameLogic.Instance?.vehicle is { } vehicle)
+            pb_grabber_time.FilledShare = vehicle.FreedomFromGrabbers;
     }
 }

@@ -12,12 +12,12 @@ public sealed partial class GUI_HUD
 
     private void PlaceDuel(Area screen)
     {
-        var duel = screen.Own(out go_pvp);
-        var ranking = duel.Inset(0).CutRight(Math.Min(duel.Width / 2 - FreeAtHorizon, 380)).Own(out go_pvpRanking);
-        pvpPlayer.Place(ranking.CutTop(DuelRowHeight, DuelRowGap).Own("go_pvpPlayerInfo"), PlateColor.Blue);
-        pvpOpponent.Place(ranking.CutTop(DuelRowHeight, DuelRowGap).Own("go_pvpOpponentInfo"), PlateColor.Red);
+        var duel = screen.AsNode(out go_pvp);
+        var ranking = duel.Inset(0).CutRight(Math.Min(duel.Width / 2 - FreeAtHorizon, 380)).AsNode(out go_pvpRanking);
+        pvpPlayer.Place(ranking.CutTop(DuelRowHeight, DuelRowGap).AsNode("go_pvpPlayerInfo"), PlateColor.Blue);
+        pvpOpponent.Place(ranking.CutTop(DuelRowHeight, DuelRowGap).AsNode("go_pvpOpponentInfo"), PlateColor.Red);
 
-        var title = duel.Middle(Math.Min(duel.Width, 900), 120, 0, 190).Own(out tr_pvpMissionTitleBG);
+        var title = duel.Middle(Math.Min(duel.Width, 900), 120, 0, 190).AsNode(out tr_pvpMissionTitleBG);
         title.Plate(static (width, height) => new StripPlate(width, height));
         title.CutTop(10, 0).Plate(static (width, height) => new HazardPlate(width, height));
         title.CutBottom(10, 0).Plate(static (width, height) => new HazardPlate(width, height));
@@ -44,7 +44,7 @@ public sealed partial class GUI_HUD
             go = row.Node;
             row.Plate(static (width, height) => new StripPlate(width, height));
             lead = row.CutRight(8, 10).Color(leading, "lead");
-            var face = row.CutLeft(row.Height, 10).Own("face");
+            var face = row.CutLeft(row.Height, 10).AsNode("face");
             face.Plate((width, height) => new NamePlate(width, height, color));
             avatar ??= GUI_Avatar.Create(face.Node, face.Height - 10);
             row.CutRight(row.Width * 0.45f, 4).Text(out lbl_score, TextRole.Shout, TextAlign.Right).EvenDigits = true;

@@ -37,15 +37,15 @@ public sealed partial class GUI_HUD
 
     private void PlaceModes(Area screen)
     {
-        var missions = RightSide(screen).Own(out go_missions);
+        var missions = RightSide(screen).AsNode(out go_missions);
         foreach (var row in missionRows) row.Place(missions.CutTop(MissionHeight, MissionGap));
 
-        PlaceChallenge(FigurePlace(screen).Own(out go_challenge).Own(out go_hide_during_gameover_challenge));
-        var figure = FigurePlace(screen).CutTop(62).Own(out go_endurance).Own(out go_hide_during_gameover_endurance);
+        PlaceChallenge(FigurePlace(screen).AsNode(out go_challenge).AsNode(out go_hide_during_gameover_challenge));
+        var figure = FigurePlace(screen).CutTop(62).AsNode(out go_endurance).AsNode(out go_hide_during_gameover_endurance);
         figure.CutRight(56, 8).Middle(56, 56).Icon(out spr_enduranceScore);
         spr_enduranceScore.frames = [Frame(spr_enduranceScore, missionType_distance), Frame(spr_enduranceScore, missionType_killZombie)];
         figure.Text(out lbl_endurance_parameter, TextRole.Shout, TextAlign.Right).EvenDigits = true;
-        PlaceTurret(screen.Own(out go_turret));
+        PlaceTurret(screen.AsNode(out go_turret));
 
         static VQSprite.VQFrame Frame(VQSprite sprite, VQSpriteData.eVQSprite picture) =>
             new() { sprite = picture, localPosition = sprite.Node.LocalPosition, localScale = sprite.Node.LocalScale };
@@ -58,17 +58,17 @@ public sealed partial class GUI_HUD
         for (int i = 0; i < r_stars.Length; i++)
         {
             stars[i].Icon(star_grey);
-            stars[i].Own(out r_stars[i], "star").Icon(star_gold);
-            r_stars_particle[i] = stars[i].Own("lost star").Burst(star_gold);
+            stars[i].AsNode(out r_stars[i], "star").Icon(star_gold);
+            r_stars_particle[i] = stars[i].AsNode("lost star").Burst(star_gold);
         }
     }
 
     private void PlaceTurret(Area screen)
     {
-        PlaceSight(screen.Middle(64, 64).Own("sight"));
+        PlaceSight(screen.Middle(64, 64).AsNode("sight"));
         var corner = screen.Inset(0).CutRight(330).CutBottom(250);
         var fire = corner.CutRight(GaugeSize).CutBottom(GaugeSize + 24, 0);
-        Caption(fire.CutTop(GaugeSize, 0).Own("fire"), "KEY_fire");
+        Caption(fire.CutTop(GaugeSize, 0).AsNode("fire"), "KEY_fire");
         var trigger = fire.At(0, GaugeSize / 2 + 12, GaugeSize, GaugeSize).Touchable(out btn_turret_fire);
         trigger.Plate(static (width, _) => new DialPlate(width / 2));
         trigger.Dial(out mesh_turret, PlateColor.Yellow);
@@ -84,7 +84,7 @@ public sealed partial class GUI_HUD
         kills.CutRight(58, 8).Middle(58, 58).Icon(icon_skull_1);
         kills.Text(out lbl_killcount, TextRole.Shout, TextAlign.Right).EvenDigits = true;
 
-        var low = screen.Middle(460, screen.Height).CutBottom(150).CutTop(56).Own("reloading");
+        var low = screen.Middle(460, screen.Height).CutBottom(150).CutTop(56).AsNode("reloading");
         low.Body().Text("HUD_reloading", TextRole.LargeValue.Gold.Leaning);
         anim_turret_reload = Clips.On(low.Node, Clips.Breathe);
         Hint(out go_tt_swipe, "HUD_turret_swipe");
@@ -93,7 +93,7 @@ public sealed partial class GUI_HUD
 
         void Hint(out Node hint, string key)
         {
-            var strip = screen.Middle(520, screen.Height).CutBottom(86).CutTop(60).Own(out hint);
+            var strip = screen.Middle(520, screen.Height).CutBottom(86).CutTop(60).AsNode(out hint);
             strip.Plate(static (width, height) => new StripPlate(width, height));
             strip.Inset(16, 4).Text(key, TextRole.Message);
             hint.SetActive(false);
@@ -118,7 +118,7 @@ public sealed partial class GUI_HUD
     private void PlaceBanners(Area screen)
     {
         // Covers the first mission row, because lower on the screen the road fills the whole width.
-        var done = RightSide(screen).CutTop(MissionHeight).Own("mission completed");
+        var done = RightSide(screen).CutTop(MissionHeight).AsNode("mission completed");
         var strip = done.Body();
         strip.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Green));
         strip.CutLeft(MissionHeight, 0).Inset(6).Icon(icon_check);
@@ -128,7 +128,7 @@ public sealed partial class GUI_HUD
         // Below the missions, where neither the car nor the road ahead ever is.
         var beside = RightSide(screen);
         beside.CutTop(missionRows.Length * (MissionHeight + MissionGap), 14);
-        var bonus = beside.CutTop(90).Own("extra score");
+        var bonus = beside.CutTop(90).AsNode("extra score");
         var shout = bonus.Body();
         shout.Node.LocalEuler = new(0, 0, 3);
         shout.CutTop(52, 0).Text(out lbl_extrascore_title, TextRole.LargeHeading.Red);
@@ -141,12 +141,12 @@ public sealed partial class GUI_HUD
         anim_extrascore = Clips.On(bonus.Node, Clips.Bang);
 
         // The text may cover the road ahead, because nothing can hurt the car in beast mode.
-        var rage = screen.Middle(400, 112, 0, 150).Own("beast mode");
+        var rage = screen.Middle(400, 112, 0, 150).AsNode("beast mode");
         rage.Body().Text("HUD_beast_mode", TextRole.Jackpot.Green);
         anim_beastModeActivated = Clips.On(rage.Node, Clips.Bang);
 
         // Right above the far end of the road: that is where the driver looks, and where the striker will show.
-        var warning = screen.At(0, screen.Height / 2 - 30, 230, 68).Own("striker");
+        var warning = screen.At(0, screen.Height / 2 - 30, 230, 68).AsNode("striker");
         var sign = warning.Body();
         sign.CutLeft(68, 6).Icon(icon_warning_striker);
         sign.Text("HUD_striker", TextRole.LargeValue.Red.Leaning, TextAlign.Left);
@@ -166,7 +166,7 @@ public sealed partial class GUI_HUD
         Label End(out Node end, string key, VQSpriteData.eVQSprite icon, TextStyle style)
         {
             // At the upper edge: the camera keeps the wreck in the middle of the picture.
-            var place = screen.Middle(Math.Min(screen.Width, 760), screen.Height).CutTop(146).Own(out end);
+            var place = screen.Middle(Math.Min(screen.Width, 760), screen.Height).CutTop(146).AsNode(out end);
             end.SetActive(false);
             place.CutTop(68, 0).Middle(68, 68).Icon(icon);
             return place.Text(key, TextRole.Banner.As(style));

@@ -51,15 +51,15 @@ public sealed partial class GUI_HUD : IFitsScreen
     private void Layout(Area screen)
     {
         screen = screen.Inset(Margin);
-        var general = screen.Own(out go_general);
+        var general = screen.AsNode(out go_general);
         PlaceEnds(general);
         PlaceScore(FigurePlace(general));
 
-        var driving = general.Own(out go_hide_during_gameover_general);
+        var driving = general.AsNode(out go_hide_during_gameover_general);
         PlaceControls(driving);
         PlaceModes(driving);
         PlaceVitals(driving.Inset(0).CutLeft(Math.Min(driving.Width / 2 - FreeAtHorizon, 420)).CutTop(92));
-        PlacePause(driving.Inset(0).CutRight(PauseSize).CutTop(PauseSize + 22).Own(out go_pause));
+        PlacePause(driving.Inset(0).CutRight(PauseSize).CutTop(PauseSize + 22).AsNode(out go_pause));
         PlaceCombo(ComboPlace(driving));
         PlaceWeapon(driving.At((driving.Width - GaugeSize) / 2, (GaugeSize - driving.Height) / 2 + 24, GaugeSize, GaugeSize));
         PlaceBeastMode(driving.At((GaugeSize - driving.Width) / 2, (GaugeSize - driving.Height) / 2 + 24, GaugeSize, GaugeSize));
@@ -78,8 +78,8 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     private void PlaceScore(Area place)
     {
-        place.CutTop(60, 0).Own(out go_score).Text(out lbl_score, TextRole.Shout, TextAlign.Right).EvenDigits = true;
-        var distance = place.Own(out go_level).Own(out go_hide_during_gameover_level);
+        place.CutTop(60, 0).AsNode(out go_score).Text(out lbl_score, TextRole.Shout, TextAlign.Right).EvenDigits = true;
+        var distance = place.AsNode(out go_level).AsNode(out go_hide_during_gameover_level);
         distance.CutRight(36, 0).Text("HUD_km", TextRole.Name.Gold, TextAlign.Right);
         distance.Text(out lbl_distance, TextRole.Name.Gold, TextAlign.Right).EvenDigits = true;
     }
@@ -92,15 +92,15 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     private void PlaceVitals(Area corner)
     {
-        var face = corner.CutLeft(88, 8).Own(out go_avatar);
+        var face = corner.CutLeft(88, 8).AsNode(out go_avatar);
         face.Plate(static (width, height) => new TilePlate(width, height));
         avatar_pic ??= GUI_Avatar.Create(go_avatar, 76);
 
         corner = corner.Inset(0, 2);
-        var armor = corner.CutTop(42, 4).Own(out go_armor);
+        var armor = corner.CutTop(42, 4).AsNode(out go_armor);
         Bar(armor, stat_armor, PlateColor.Blue, out pb_armor, out mr_armor_scale, out lbl_low_armor, "HUD_low_armor", out lbl_armor);
         anim_armor_pickup = Pickup(armor, out lbl_armor_pickup_value, nameof(anim_armor_pickup));
-        var fuel = corner.CutTop(42, 4).Own(out go_fuel);
+        var fuel = corner.CutTop(42, 4).AsNode(out go_fuel);
         Bar(fuel, stat_fuel, PlateColor.Orange, out pb_fuel, out mr_fuel_scale, out lbl_low_fuel, "HUD_low_fuel", out lbl_fuel);
         anim_fuel_pickup = Pickup(fuel, out lbl_fuel_pickup_value, nameof(anim_fuel_pickup));
     }
@@ -122,20 +122,20 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     private static AnimationPlayer Pickup(Area bar, out Label value, string name)
     {
-        var place = bar.CutRight(80, 0).Own(name);
+        var place = bar.CutRight(80, 0).AsNode(name);
         place.Body().Text(out value, TextRole.Value.Green);
         return Clips.On(place.Node, Clips.Rise);
     }
 
     private void PlaceCombo(Area place)
     {
-        var combo = place.Own(out go_combo);
-        combo.CutTop(104, 0).Own("number").Text(out lbl_combo, TextStyles.NameGold, 50);
+        var combo = place.AsNode(out go_combo);
+        combo.CutTop(104, 0).AsNode("number").Text(out lbl_combo, TextStyles.NameGold, 50);
         // The font size grows with the combo, so paint the glyphs once at a fixed size.
         lbl_combo.PaintedHeight = MathF.Round(60 * ComboZoom * InterfaceSpace.PixelsPerUnit);
         combo.CutTop(38, 4).Text("HUD_combo", TextRole.Heading);
         combo.CutTop(20, 0).Inset(10, 0).Bar(out pb_combo_time, PlateColor.Yellow);
-        var reward = place.Own(out go_combo_reward);
+        var reward = place.AsNode(out go_combo_reward);
         reward.CutTop(104, 0).CutBottom(70).Text(out lbl_combo_reward, TextRole.Shout.Green);
         lbl_combo_reward.Expected = Figures;
         reward.CutTop(38, 4).Text("HUD_combo", TextRole.Heading);
@@ -145,7 +145,7 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     private void PlaceWeapon(Area place)
     {
-        var gauge = place.Own(out go_weapon);
+        var gauge = place.AsNode(out go_weapon);
         Caption(gauge, "KEY_fire");
         var dial = gauge.Touchable(out btn_weapon);
         dial.Halo(out ps_weapon_push);
@@ -154,8 +154,8 @@ public sealed partial class GUI_HUD : IFitsScreen
         (ps_weapon_active.Loops, ps_weapon_active.Seconds, ps_weapon_active.Growth, ps_weapon_active.Color) =
             (true, 0.12f, 1.1f, Color.Rgb(0xFF8A2A));
         dial.Plate(static (width, _) => new DialPlate(width / 2));
-        dial.Own(out go_weapon_passive).Dial(out mesh_weapon, PlateColor.Orange);
-        var ready = dial.Own(out go_weapon_active);
+        dial.AsNode(out go_weapon_passive).Dial(out mesh_weapon, PlateColor.Orange);
+        var ready = dial.AsNode(out go_weapon_active);
         ready.Plate(static (width, _) => new HaloPlate(width / 2), "glow").Color = Color.Rgb(0xFFD24A).WithAlpha(0.55f);
         ready.Plate(static (width, _) => new DialPlate(width / 2, PlateColor.Yellow), "ring");
         dial.Middle(84, 84).Icon(out ammo, ammo_rifle);
@@ -167,7 +167,7 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     private void PlaceBeastMode(Area place)
     {
-        var gauge = place.Own(out go_beastmode);
+        var gauge = place.AsNode(out go_beastmode);
         gauge.Halo(out ps_beastmode_active);
         (ps_beastmode_active.Loops, ps_beastmode_active.Seconds, ps_beastmode_active.Growth, ps_beastmode_active.Color) =
             (true, 0.35f, 1.3f, Color.Rgb(0xB8FF4A));
@@ -176,14 +176,14 @@ public sealed partial class GUI_HUD : IFitsScreen
         gauge.Plate(static (width, _) => new DialPlate(width / 2));
         gauge.Dial(out mesh_beastmode, PlateColor.Green);
         gauge.Middle(84, 84, 0, 3).Icon(btn_beastmode_fg);
-        var filling = CaptionPlace(gauge.Own(out go_beastmode_passive)).Own(out go_beastmode_caption);
+        var filling = CaptionPlace(gauge.AsNode(out go_beastmode_passive)).AsNode(out go_beastmode_caption);
         filling.CutLeft(82, 5).Text("HUD_beast_filling", TextRole.Caption, TextAlign.Right);
         filling.Text(out lbl_beastmode, TextRole.Caption, TextAlign.Left);
         lbl_beastmode.Expect("0" + Localization.Percent, Figures + Localization.Percent);
-        var full = gauge.Own(out go_beastmode_active);
+        var full = gauge.AsNode(out go_beastmode_active);
         full.Plate(static (width, _) => new HaloPlate(width / 2), "glow").Color = Color.Rgb(0x9BE22A).WithAlpha(0.6f);
         Caption(full, "HUD_beast");
-        gauge.Middle(64, 64).Own(out go_beastmode_lock).Icon(icon_lock);
+        gauge.Middle(64, 64).AsNode(out go_beastmode_lock).Icon(icon_lock);
     }
 
     private static void Caption(Area gauge, string key) => CaptionPlace(gauge).Text(key, TextRole.Caption);
@@ -202,14 +202,14 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     private void PlaceControls(Area screen)
     {
-        var controls = screen.Own(out go_controls);
+        var controls = screen.AsNode(out go_controls);
         // Shown for a moment, each on its own half of the screen.
-        var halves = controls.Own(out go_control_touch_1);
+        var halves = controls.AsNode(out go_control_touch_1);
         float side = halves.Width / 2 - GaugeSize - 66, low = 46 - halves.Height / 2;
         Steer(halves.At(-side, low, SteerSize, SteerSize), "KEY_left", isLeft: true);
         Steer(halves.At(side, low, SteerSize, SteerSize), "KEY_right", isLeft: false);
         // At the middle of the two zones that the controls react to.
-        var zones = controls.Own(out go_control_touch_2);
+        var zones = controls.AsNode(out go_control_touch_2);
         Steer(Zone(0.07f), "KEY_left", isLeft: true);
         Steer(Zone(0.25f), "KEY_right", isLeft: false);
 
@@ -220,9 +220,9 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     private static void Steer(Area place, string key, bool isLeft)
     {
-        place = place.Own("steer " + key);
+        place = place.AsNode("steer " + key);
         place.Plate(static (width, height) => new StripPlate(width, height));
-        var arrow = place.CutTop(place.Height * 0.62f, 0).Inset(6).Own("arrow");
+        var arrow = place.CutTop(place.Height * 0.62f, 0).Inset(6).AsNode("arrow");
         arrow.Icon(VQSpriteData.eVQSprite.arrow);
         arrow.Node.LocalScale = new Vector3(isLeft ? 1 : -1, 1, 1);
         place.Text(key, TextRole.SmallValue);

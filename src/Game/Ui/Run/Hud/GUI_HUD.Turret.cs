@@ -13,18 +13,18 @@ public sealed partial class GUI_HUD
 
     public void SetKillcount(int count) => lbl_killcount.SetNumber(count);
 
-    public void SetTurretProgress(float progress) => mesh_turret.Shown = progress;
+    public void SetTurretProgress(float progress) => mesh_turret.FilledShare = progress;
 
     public void StartReloadingAnim()
     {
         anim_turret_reload.Node.SetActive(true);
         anim_turret_reload.Play();
         pb_reload.Node.SetActive(true);
-        pb_reload.Shown = 0;
+        pb_reload.FilledShare = 0;
     }
 
     /// <summary>Takes the remaining share of the reload, from 1 to 0.</summary>
-    public void SetReloadCooldown(float coolDown) => pb_reload.Shown = 1 - coolDown;
+    public void SetReloadCooldown(float coolDown) => pb_reload.FilledShare = 1 - coolDown;
 
     public void StopReloadingAnim()
     {

@@ -12,23 +12,23 @@ internal sealed class HudMission
 
     public void Place(Area strip)
     {
-        strip = strip.Own("mission");
+        strip = strip.AsNode("mission");
         row = strip.Node;
         strip.Plate(static (width, height) => new StripPlate(width, height));
         strip.CutLeft(strip.Height, 2).Inset(4).Icon(out vqKind);
         strip = strip.Inset(0, 3);
         strip.CutRight(8, 0);
 
-        txt_completedTitle = PlaceEnd(strip.Own(out goMissionCompleted), VQSpriteData.eVQSprite.icon_check,
+        txt_completedTitle = PlaceEnd(strip.AsNode(out goMissionCompleted), VQSpriteData.eVQSprite.icon_check,
             "HUD_mission_done", TextStyles.DisplayGreen);
-        txt_failedTitle = PlaceEnd(strip.Own(out goMissionFailed), VQSpriteData.eVQSprite.choose_no,
+        txt_failedTitle = PlaceEnd(strip.AsNode(out goMissionFailed), VQSpriteData.eVQSprite.choose_no,
             "HUD_mission_failed", TextStyles.DisplayRed);
 
-        var open = strip.Own(out goInProgress);
+        var open = strip.AsNode(out goInProgress);
         // Title and figure have a line each: side by side, a long figure would shrink until nobody can read it.
         var figures = open.CutBottom(24, 0);
         open.Text(out txt_missionTitle, TextRole.Small, TextAlign.Left);
-        var bar = figures.Inset(0, 7).CutRight(figures.Width * 0.5f).Own(out bed);
+        var bar = figures.Inset(0, 7).CutRight(figures.Width * 0.5f).AsNode(out bed);
         bar.Color(Color.Rgb(0x0D0A0C).WithAlpha(0.8f), "bed");
         bar.Inset(1, 1).Line(out progressBar, Color.Rgb(0xFFC31F));
         figures.Text(out txt_missionValue, TextRole.Caption, TextAlign.Left);
@@ -71,6 +71,6 @@ internal sealed class HudMission
         goInProgress.SetActive(true);
         txt_missionValue.SetText(value);
         bed.SetActive(left != null);
-        progressBar.Shown = left ?? 0;
+        progressBar.FilledShare = left ?? 0;
     }
 }

@@ -32,26 +32,27 @@ public sealed partial class GUI_TutorialIngame
         shade = screen.Inset(-5).Color(Color.Black.WithAlpha(0), "shade");
 
         var sky = screen.Middle(PanelWidth, PanelHeight, 40, 150);
-        var trigger = Lesson(sky.Own(out go_weapons), "weapon", Scenery.Desert, ammo_rifle).CutBottom(60);
+        var trigger = Lesson(sky.AsNode(out go_weapons), "weapon", Scenery.Desert, ammo_rifle).CutBottom(60);
         trigger.CutLeft(150).KeyCap("KEY_fire");
-        trigger.Own("general_2_continue_text").Text("LESSON_weapon_do", TextRole.Value.Gold, TextAlign.Left);
-        Ok(Lesson(sky.Own(out go_beastmode), "beast", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok");
-        Ok(Lesson(sky.Own(out go_beastmode2), "beast_full", Scenery.Night, btn_beastmode_fg), "btn_beastmode2_ok");
+        trigger.AsNode("general_2_continue_text").Text("LESSON_weapon_do", TextRole.Value.Gold, TextAlign.Left);
+        Ok(Lesson(sky.AsNode(out go_beastmode), "beast", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok");
+        Ok(Lesson(sky.AsNode(out go_beastmode2), "beast_full", Scenery.Night, btn_beastmode_fg), "btn_beastmode2_ok");
         // The two-button scheme moves the gauge, so it has its own versions of these panels.
-        Ok(Lesson(sky.Own(out go_beastmode_touch2), "beast_buttons", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok_touch_2");
-        Ok(Lesson(sky.Own(out go_beastmode2_touch2), "beast_full_buttons", Scenery.Night, btn_beastmode_fg), "btn_beastmode2_ok_touch_2");
-        Ok(Lesson(sky.Own(out go_jumper), "grabber", Scenery.City, zombieAttack), "btn_jumper_ok");
+        Ok(Lesson(sky.AsNode(out go_beastmode_touch2), "beast_buttons", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok_touch_2");
+        Ok(Lesson(sky.AsNode(out go_beastmode2_touch2), "beast_full_buttons", Scenery.Night, btn_beastmode_fg),
+            "btn_beastmode2_ok_touch_2");
+        Ok(Lesson(sky.AsNode(out go_jumper), "grabber", Scenery.City, zombieAttack), "btn_jumper_ok");
         // In a narrow window this panel moves right, to make room for the arrow beside the combo counter.
         var besideArrow = screen.Middle(PanelWidth, PanelHeight, Math.Max(40, ComboPanelFromLeft - screen.Width / 2), 150);
-        Ok(Lesson(besideArrow.Own(out go_combo), "combo", Scenery.Graves, icon_skull_3), "btn_combo_ok");
-        Ok(Lesson(sky.Own(out go_fatzombie), "crusher", Scenery.Works, icon_skull_4), "btn_fatzombie_ok");
-        Ok(Lesson(sky.Own(out go_turret), "turret", Scenery.Night, btn_turret_fire), "btn_turret_ok");
+        Ok(Lesson(besideArrow.AsNode(out go_combo), "combo", Scenery.Graves, icon_skull_3), "btn_combo_ok");
+        Ok(Lesson(sky.AsNode(out go_fatzombie), "crusher", Scenery.Works, icon_skull_4), "btn_fatzombie_ok");
+        Ok(Lesson(sky.AsNode(out go_turret), "turret", Scenery.Night, btn_turret_fire), "btn_turret_ok");
         bool isNew = btn_ok == null;
         btn_ok = Ok(screen.Middle(240, 64, 40, -50), nameof(btn_ok));
         if (isNew) btn_ok.Node.SetActive(false);
 
-        PlaceControls(screen.Middle(GUI_NewMenuTutorial.Width, screen.Height).CutBottom(126).CutTop(92).Own(out go_select_control));
-        screen.Middle(96, 96).Own(out go_arrow).Body().Icon(arrow);
+        PlaceControls(screen.Middle(GUI_NewMenuTutorial.Width, screen.Height).CutBottom(126).CutTop(92).AsNode(out go_select_control));
+        screen.Middle(96, 96).AsNode(out go_arrow).Body().Icon(arrow);
     }
 
     /// <summary>Lays out a panel with a picture and a text. Returns the free strip below the text.</summary>
@@ -86,7 +87,7 @@ public sealed partial class GUI_TutorialIngame
             .Tapped(OnControl_Touch_2);
         places[^1].Button(out btn_control_tilt, "LESSON_tilt", PlateColor.Steel, controltype_tilt).Tapped(OnControl_Tilt);
         btn_control_tilt.Node.SetActive(canTilt);
-        var mark = places[0].Own(out control_selection);
+        var mark = places[0].AsNode(out control_selection);
         mark.At(mark.Width / 2 - 10, mark.Height / 2 - 6, 44, 44).Icon(choose_yes);
     }
 

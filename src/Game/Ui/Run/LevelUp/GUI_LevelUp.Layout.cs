@@ -14,7 +14,7 @@ public sealed partial class GUI_LevelUp
     protected override void Layout(Area screen)
     {
         isHideBackgroundGUI = false;
-        var popup = screen.Own("popup").Solid();
+        var popup = screen.AsNode("popup").Solid();
         goAnim = popup.Node;
         animShow = Clips.On(popup.Node, "GUI_LevelUp_PopUp_Show", Clips.Swell);
         var body = popup.Body();
@@ -24,7 +24,7 @@ public sealed partial class GUI_LevelUp
         body.Middle(900, 90, y: 125).Text(out lbl_level, TextRole.Banner);
         var band = body.At(0, -65, screen.Width, 244);
         band.Color(Color.Black.WithAlpha(0.55f));
-        band.At(0, -CardLift, band.Width, band.Height).Own(out cardParent);
+        band.At(0, -CardLift, band.Width, band.Height).AsNode(out cardParent);
         body.Middle(400, 92, y: -270).Button(out btn_share, "LEVELUP_continue", PlateColor.Yellow, Key.Enter);
     }
 }

@@ -37,19 +37,19 @@ public sealed partial class GUI_Results
         var video = buttons.CutLeft(Math.Min(buttons.Width, 420));
         lblVideoCash = PlaceOffer(video.ButtonFace(out btn_video_cash, PlateColor.Violet, Key.V), cash_small, TextStyles.DisplayCoin);
         lblVideoGold = PlaceOffer(video.ButtonFace(out btn_video_gold, PlateColor.Violet, Key.V), gold_small, TextStyles.DisplayGold);
-        lblVideoRewardedCash = PlaceReceipt(video.Own(out go_video_reward_cash), cash_small, TextStyles.DisplayCoin);
-        lblVideoRewardedGold = PlaceReceipt(video.Own(out go_video_reward_gold), gold_small, TextStyles.DisplayGold);
+        lblVideoRewardedCash = PlaceReceipt(video.AsNode(out go_video_reward_cash), cash_small, TextStyles.DisplayCoin);
+        lblVideoRewardedGold = PlaceReceipt(video.AsNode(out go_video_reward_gold), gold_small, TextStyles.DisplayGold);
         // The cash comes first: the score flies in over it.
         var score = area.CutLeft(Math.Clamp(area.Width * 0.42f, 420, 680));
-        PlaceCash(area.Own(out go_cash_reward));
+        PlaceCash(area.AsNode(out go_cash_reward));
         PlaceRanking(area.Inset(22, 20));
-        PlaceScore(score.Own("score").Own(out go_score_anim));
+        PlaceScore(score.AsNode("score").AsNode(out go_score_anim));
     }
 
     /// <summary>The continue button. Until it appears, its place shows the hint for speeding the show up.</summary>
     private void PlaceWayOn(Area place)
     {
-        var hint = place.Middle(240, 40).Own(out go_hurry);
+        var hint = place.Middle(240, 40).AsNode(out go_hurry);
         hint.CutRight(90, 12).KeyCap("KEY_go");
         hint.Text("RESULTS_hurry", TextRole.Message.Soft, TextAlign.Right);
         place.ButtonFace(out btn_continue, PlateColor.Yellow, Key.Enter).Text(out lbl_continue, TextRole.MainButton);
@@ -76,12 +76,12 @@ public sealed partial class GUI_Results
 
     private void PlaceRanking(Area room)
     {
-        room.Own(out go_ranking_notAvailable).Text("RESULTS_no_ranking", TextRole.Message.Soft);
-        var block = room.Own(out go_ranking);
+        room.AsNode(out go_ranking_notAvailable).Text("RESULTS_no_ranking", TextRole.Message.Soft);
+        var block = room.AsNode(out go_ranking);
         var stars = block.CutTop(12).Columns(2);
         stars[0].Line(out pb_star_bronze, RewardLook.OrPlain(eItemID.token_vehicle_bronze).Color);
         stars[1].Line(out pb_star_gold, RewardLook.OrPlain(eItemID.token_vehicle_gold).Color);
-        foreach (var slot in rankingSlots) block.CutTop(56, Area.RowGap).Own(out slot.go, "slot");
+        foreach (var slot in rankingSlots) block.CutTop(56, Area.RowGap).AsNode(out slot.go, "slot");
     }
 
     private void PlaceTitle(Area title)
@@ -95,7 +95,7 @@ public sealed partial class GUI_Results
         // Raised, so that descenders in the title stay clear of the line below.
         title = title.Middle(title.Width, title.Height, y: 9);
         title.Text(out lbl_title, TextRole.Banner);
-        title.Own(out go_completed).Body().Text("RESULTS_completed", TextRole.Banner);
+        title.AsNode(out go_completed).Body().Text("RESULTS_completed", TextRole.Banner);
         Clips.WhenShown(go_completed, "stamp", Clips.Stamp);
     }
 
@@ -105,13 +105,13 @@ public sealed partial class GUI_Results
         panel = panel.Inset(22, 20);
         var crates = panel.CutBottom(StripHeight, 0);
         crates.Plate(static (width, height) => new WellPlate(width, height));
-        var closed = crates.Inset(20, 24).Own(out go_closed_crates);
+        var closed = crates.Inset(20, 24).AsNode(out go_closed_crates);
         closed.CutBottom(30, 4).Text(out lbl_crates, TextRole.Body.Soft);
         closed.Icon(mysterybox_basic_large).color = Color.White.WithAlpha(0.2f);
         crates.Inset(3).CrateStrip(out crateReward, CardDistance);
         panel.CutBottom(38, 4).Inset(8, 0).Text("RESULTS_crates", TextRole.SmallValue.Leaning, TextAlign.Left);
 
-        var best = panel.CutBottom(48, 0).Own(out go_stat_hiscore);
+        var best = panel.CutBottom(48, 0).AsNode(out go_stat_hiscore);
         best.Plate(static (width, height) => new WellPlate(width, height));
         best = best.Inset(14, 6);
         best.CutLeft(best.Height, 12).Icon(icon_ranking);
@@ -121,7 +121,7 @@ public sealed partial class GUI_Results
         var head = panel.CutTop(30, 0).Inset(8, 0);
         head.Text("RESULTS_score_title", TextRole.Message.Soft, TextAlign.Left);
         panel.Text(out lbl_score, TextRole.Jackpot.Gold);
-        var tape = head.At(head.Width / 2 - 70, 4, 160, 40).Own(out go_best_score).Body();
+        var tape = head.At(head.Width / 2 - 70, 4, 160, 40).AsNode(out go_best_score).Body();
         tape.Plate(static (width, height) => new TapePlate(width, height, PlateColor.Red));
         tape.Inset(8, 2).Text("RESULTS_new_best", TextRole.SmallValue.OnYellow);
         go_best_score.LocalEuler = new Vector3(0, 0, -4);

@@ -41,7 +41,7 @@ public sealed partial class GUI_Results
 
         public void PlaceTotal(Area strip, string name, string key)
         {
-            strip = strip.Own(out go, name);
+            strip = strip.AsNode(out go, name);
             strip.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Green));
             strip = strip.Inset(18, 8);
             strip.CutRight(60, 8).Icon(cash_big);
@@ -51,7 +51,7 @@ public sealed partial class GUI_Results
 
         private Area Well(Area strip, string name, VQSpriteData.eVQSprite icon)
         {
-            strip = strip.Own(out go, name);
+            strip = strip.AsNode(out go, name);
             strip.Plate(static (width, height) => new WellPlate(width, height));
             strip = strip.Inset(12, 6);
             strip.CutLeft(42, 10).Icon(icon);

@@ -16,7 +16,7 @@ public sealed partial class GUI_Revive
 
         public void Place(Area card, string name, string key, PlateColor color, VQSpriteData.eVQSprite icon, Key shortcut)
         {
-            card = card.Own(name).Solid();
+            card = card.AsNode(name).Solid();
             go = card.Node;
             card.Plate(static (width, height) => new TilePlate(width, height));
             var room = card.Inset(20, 18);
@@ -54,7 +54,7 @@ public sealed partial class GUI_Revive
     {
         (isPopup, isHideBackgroundGUI, NeedPopupBG, NeedTopbar) = (true, false, true, false);
         screen.Tappable(out btn_bgr);
-        var offer = screen.Middle(720, 620).Own("offer");
+        var offer = screen.Middle(720, 620).AsNode("offer");
         anim = offer.Node.Get<AnimationPlayer>()
             ?? offer.Node.Add(new AnimationPlayer().Add(ShowClip, Clips.PopUp).Add(HideClip, Clips.PopDown));
         var middle = offer.Body();

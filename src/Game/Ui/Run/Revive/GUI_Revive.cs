@@ -109,7 +109,7 @@ public sealed partial class GUI_Revive : GUI_Base
 
     private void ShowTime()
     {
-        pb_revive.Shown = 1 - actualTime / MAX_TIME;
+        pb_revive.FilledShare = 1 - actualTime / MAX_TIME;
         int seconds = Math.Max(0, (int)MathF.Round(actualTime));
         if (seconds == lastTime) return;
         lastTime = seconds;
@@ -122,7 +122,7 @@ public sealed partial class GUI_Revive : GUI_Base
         if (actualTime > 0 || isOver) yield break;
         isOver = true;
         Sound?.StopMusic();
-        pb_revive.Shown = 1;
+        pb_revive.FilledShare = 1;
         inputEnabled = false;
         yield return Await(Screens.CloseIE(this));
         // The coasting car may have picked up fuel meanwhile, which revives the run.

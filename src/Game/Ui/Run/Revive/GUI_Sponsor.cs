@@ -49,7 +49,7 @@ public sealed partial class GUI_Sponsor : GUI_Base
     private void ShowTime(double left)
     {
         lbl_time.SetNumber((int)Math.Ceiling(left));
-        bar_time.Shown = (float)(1 - left / Seconds);
+        bar_time.FilledShare = (float)(1 - left / Seconds);
     }
 
     private IEnumerator<Wait> Finish(bool watched)

@@ -20,11 +20,11 @@ public sealed class GUI_ChallengeCompleted : GUI_Base
         var panel = Popup(screen, 620, 540, "RESULTS_challenge_won", PlateColor.Red);
         panel.CutBottom(76).Middle(320, 76).Button(out btn_share, "RESULTS_continue", PlateColor.Yellow, Key.Enter);
         var line = panel.CutBottom(40, 8);
-        line.Own(out go_hasmorelevel).Text("CHALLENGE_harder_waits", TextRole.Message);
-        line.Own(out go_maxed).Text("CHALLENGE_all_done", TextRole.Message);
+        line.AsNode(out go_hasmorelevel).Text("CHALLENGE_harder_waits", TextRole.Message);
+        line.AsNode(out go_maxed).Text("CHALLENGE_all_done", TextRole.Message);
         picture = panel.Still();
         panel.Dusk(130);
-        var stamp = panel.CutBottom(84).Own("stamp");
+        var stamp = panel.CutBottom(84).AsNode("stamp");
         stamp.Body().Text(out lbl_level, TextRole.Score.Gold.Leaning);
         anim_show = Clips.On(stamp.Node, Clips.Swell);
     }

@@ -24,7 +24,7 @@ public sealed partial class GUI_Bounty
     {
         screen.Still(Still.Of(Stall));
         var menu = FullScreen(screen);
-        var purse = Header(menu, "BOUNTY_title", out btnClose).CutRight(350).Own("purse");
+        var purse = Header(menu, "BOUNTY_title", out btnClose).CutRight(350).AsNode("purse");
         anim = Clips.On(purse.Node, ShowClip, Clips.Dealt);
         var skulls = purse.Body().Columns(2, Area.RowGap);
         lblSkull1Count = skulls[0].Well().IconText(IconOf(eItemID.bounty_skull_1), "", TextRole.LargeValue);

@@ -82,20 +82,20 @@ public sealed class GUI_Bounty_Item : Widget
     {
         Clips.WhenShown(Node, "deal", Clips.Dealt);
         var card = area.Body();
-        var glow = card.Own(out goBigHighlinght).Plate(static (_, _) => new GlowPlate());
+        var glow = card.AsNode(out goBigHighlinght).Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, new Vector2(card.Width, card.Height));
-        Look(card.Own(out goFirst), 0, PlateColor.Orange, 0xFFB070);
-        Look(card.Own(out goSilver), 1, PlateColor.Steel, 0xB8D4F4);
-        Look(card.Own(out goGold), 2, PlateColor.Red, 0xFFD040);
+        Look(card.AsNode(out goFirst), 0, PlateColor.Orange, 0xFFB070);
+        Look(card.AsNode(out goSilver), 1, PlateColor.Steel, 0xB8D4F4);
+        Look(card.AsNode(out goGold), 2, PlateColor.Red, 0xFFD040);
 
         var room = card.Inset(14);
         var button = room.CutBottom(68, 56);
         room.CutTop(62, 0);
         room.Icon(out vqChestIcon);
-        glow = button.Own(out goSmallHighlinght).Plate(static (_, _) => new GlowPlate());
+        glow = button.AsNode(out goSmallHighlinght).Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, new Vector2(button.Width, button.Height));
         button.BuyButton(out btn_buy).Refresh(Localization.Localize("BOUNTY_trade"), new ItemRequirement(), needFree: false);
-        room.CutBottom(52).CutRight(52).Own(out goLocked).Icon(VQSpriteData.eVQSprite.icon_lock);
+        room.CutBottom(52).CutRight(52).AsNode(out goLocked).Icon(VQSpriteData.eVQSprite.icon_lock);
     }
 
     private void Look(Area card, int look, PlateColor field, uint light)

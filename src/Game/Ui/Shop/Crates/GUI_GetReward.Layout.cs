@@ -14,7 +14,7 @@ public sealed partial class GUI_GetReward
     {
         // The screen hides the menus below, and brings its own scene instead of a backdrop.
         (isPopup, isHideBackgroundGUI, NeedPopupBG) = (true, true, false);
-        sparks = screen.At(0, 40, 1, 1).Own(nameof(sparks)).Burst(star_gold);
+        sparks = screen.At(0, 40, 1, 1).AsNode(nameof(sparks)).Burst(star_gold);
         (sparks.Adds, sparks.Count, sparks.Spread, sparks.Speed, sparks.Size, sparks.Seconds) = (true, 46, 130, 1150, 42, 1.3f);
         screen.List(out scrollList, GUI_ScrollList_Simple.eType.horizontal);
         screen.At(0, RowHeight, screen.Width, 350).SignsOf(scrollList);

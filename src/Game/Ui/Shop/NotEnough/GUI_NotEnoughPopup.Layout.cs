@@ -52,6 +52,6 @@ public sealed partial class GUI_NotEnoughPopup
         need.Text(out lblNeedCount, TextRole.Score.Gold.Leaning, TextAlign.Left);
 
         rowWidth = panel.Width;
-        panel.CutTop(RowHeight).Own(out goParent);
+        panel.CutTop(RowHeight).AsNode(out goParent);
     }
 }

@@ -20,7 +20,7 @@ public sealed class GUI_NotEnoughSpecialOffer : GUI_NotEnoughPopupItem
         room.CutRight(66, 0).Text(out lbl_price, TextRole.Caption.Green, TextAlign.Right);
         foreach (var place in room.Columns(Cells, 2))
         {
-            var cell = place.Own("cell");
+            var cell = place.AsNode("cell");
             var item = cell.Node.Add(new GUI_NotEnoughSpecialOfferItem());
             Amount(cell, cell.Width, out item.vqIcon, out item.lblValue);
             items.Add(item);

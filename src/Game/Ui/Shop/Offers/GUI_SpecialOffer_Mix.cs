@@ -58,8 +58,8 @@ public sealed class GUI_SpecialOffer_Mix : OfferPopup
         var panel = Popup(screen, 940, 620, "", PlateColor.Violet);
         showFrom = Side.Bottom;
         var header = panel.At(-40, panel.Height / 2 + 44, panel.Width - 80, 46);
-        lbl_title = Heading(header.Own(out goSpecialOffer), "OFFER_special", PlateColor.Yellow);
-        lbl_title2 = Heading(header.Own(out goFlashSale), "OFFER_flash", PlateColor.Red);
+        lbl_title = Heading(header.AsNode(out goSpecialOffer), "OFFER_special", PlateColor.Yellow);
+        lbl_title2 = Heading(header.AsNode(out goFlashSale), "OFFER_flash", PlateColor.Red);
         CloseButton(out btn_close);
         LayOutFoot(panel.CutBottom(76, 12));
         strike = lbl_priceOriginal.Node.GetBelow<Quad>()
@@ -71,13 +71,13 @@ public sealed class GUI_SpecialOffer_Mix : OfferPopup
         lbl_sale = marks.CutRight(250).Tape(out _, "", PlateColor.Red, "sale").Label;
         lbl_vip_point = marks.CutLeft(220).IconText(VQSpriteData.eVQSprite.icon_vip_badge, "", TextRole.Value.Gold, TextAlign.Left);
 
-        var cards = panel.Middle(LargeSlotWidth + SmallSlots * SmallSlotWidth, 310, y: -26).Own(out row);
+        var cards = panel.Middle(LargeSlotWidth + SmallSlots * SmallSlotWidth, 310, y: -26).AsNode(out row);
         reward_slots = [Slot(cards.CutLeft(LargeSlotWidth, 0), 0, 310),
             .. cards.Columns(SmallSlots, 0).Select((place, i) => Slot(place, i + 1, 220))];
 
         static Node Slot(Area place, int number, float height)
         {
-            var slot = place.Middle(place.Width - 8, height).Own($"slot{number}");
+            var slot = place.Middle(place.Width - 8, height).AsNode($"slot{number}");
             slot.Plate(static (width, height) => new StripPlate(width, height));
             slot.Rays(Color.Rgb(0xFFC860).WithAlpha(0.5f));
             return slot.Node;

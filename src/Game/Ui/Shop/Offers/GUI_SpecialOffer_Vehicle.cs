@@ -67,7 +67,7 @@ public sealed class GUI_SpecialOffer_Vehicle : OfferPopup
         figures.Well().Put(out lbl_carStat_special_description);
 
         var extras = panel.CutBottom(160, 8).Well(4, 0).Columns(Slots, 0);
-        reward_slots = [.. extras.Select(static (place, i) => place.Middle(place.Width, place.Height, y: 20).Own($"slot{i}").Node)];
+        reward_slots = [.. extras.Select(static (place, i) => place.Middle(place.Width, place.Height, y: 20).AsNode($"slot{i}").Node)];
         go_plus = [.. extras[1..].Select(static place => place.At(-place.Width / 2, 0, 26, 26).Icon(icon_plus).Node)];
 
         panel.Still(new Still(Road.eID.desert1, StillView.Side, 4) { Light = StillLight.Dusk });
@@ -77,7 +77,7 @@ public sealed class GUI_SpecialOffer_Vehicle : OfferPopup
 
     private static Label Figure(Area figures, VQSpriteData.eVQSprite icon, string key)
     {
-        var row = figures.CutTop(52, 6).Own(key).Well(10, 6);
+        var row = figures.CutTop(52, 6).AsNode(key).Well(10, 6);
         row.CutLeft(38, 8).Icon(icon);
         row.CutRight(100, 4).Text(out var value, TextRole.Value, TextAlign.Right);
         row.Text(key, TextRole.Body, TextAlign.Left);

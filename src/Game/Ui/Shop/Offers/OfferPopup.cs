@@ -74,7 +74,7 @@ public abstract class OfferPopup : GUI_Base
     protected void LayOutFoot(Area foot)
     {
         lbl_price = foot.CutRight(240).Button(out btn_buy, "", PlateColor.Violet).Label!;
-        var ends = foot.CutLeft(270).Own(out go_offer_ends).Well(12, 4);
+        var ends = foot.CutLeft(270).AsNode(out go_offer_ends).Well(12, 4);
         ends.CutLeft(46, 8).Icon(VQSpriteData.eVQSprite.icon_timer);
         ends.CutTop(24, 0).Text("OFFER_ends", TextRole.Note, TextAlign.Left);
         ends.Text(out lbl_duration, TextRole.Value.Red, TextAlign.Left);

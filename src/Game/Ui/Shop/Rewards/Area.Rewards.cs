@@ -17,10 +17,10 @@ public sealed partial class Area
     /// <summary>Rotating rays of that diameter, centred on the area. The caller sets their colour.</summary>
     public Quad TurningRays(float diameter)
     {
-        var wheel = Own("rays");
+        var wheel = AsNode("rays");
         Clips.WhenShown(wheel.Node, "turn", Clips.Wheel);
         float painted = Math.Min(diameter, RaysSize);
-        var rays = wheel.Own("body").At(0, 0, painted, painted).Plate(static (width, height) => new RaysPlate(width, height));
+        var rays = wheel.AsNode("body").At(0, 0, painted, painted).Plate(static (width, height) => new RaysPlate(width, height));
         rays.Size = new Vector2(diameter);
         return rays;
     }
@@ -48,7 +48,7 @@ public sealed partial class Area
         out GUI_Crate_Reward strip, float distance = GUI_Crate_Reward.REWARD_DISTANCE,
         [CallerArgumentExpression(nameof(strip))] string name = "")
     {
-        var area = Own(NameOf(name));
+        var area = AsNode(NameOf(name));
         strip = Take<GUI_Crate_Reward>(area.Node);
         strip.Place(area, distance);
         return strip;
@@ -57,7 +57,7 @@ public sealed partial class Area
     /// <summary>An icon with its amount below, in a well.</summary>
     public GUI_RewardSlot RewardSlot(out GUI_RewardSlot slot, [CallerArgumentExpression(nameof(slot))] string name = "")
     {
-        var area = Own(NameOf(name));
+        var area = AsNode(NameOf(name));
         slot = Take<GUI_RewardSlot>(area.Node);
         area.Plate(static (width, height) => new WellPlate(width, height));
         area = area.Inset(4);

@@ -19,19 +19,19 @@ public sealed partial class GUI_Crate_Reward
     {
         (width, distance) = (area.Width, cardDistance);
         cardSize = new Vector2(distance - Area.RowGap, area.Height - 2 * Air);
-        var strip = area.Own(out goCrateReward).Body();
-        var light = strip.Own(out goBgrFade).TurningRays(900);
+        var strip = area.AsNode(out goCrateReward).Body();
+        var light = strip.AsNode(out goBgrFade).TurningRays(900);
         light.Color = Color.Rgb(0xE08A2A).WithAlpha(0.6f);
-        strip.Own(out goBgr).At(0, 0, 1, area.Height).Color(Color.Black.WithAlpha(0.55f));
-        PlaceNothing(strip.Own(out goNoReward).Middle(600, Math.Min(area.Height, 130)));
+        strip.AsNode(out goBgr).At(0, 0, 1, area.Height).Color(Color.Black.WithAlpha(0.55f));
+        PlaceNothing(strip.AsNode(out goNoReward).Middle(600, Math.Min(area.Height, 130)));
         strip.List(out scrollList, GUI_ScrollList_Simple.eType.horizontal);
         strip.SignsOf(scrollList);
 
-        var crate = strip.Middle(area.Height, area.Height).Own(out goCrate);
+        var crate = strip.Middle(area.Height, area.Height).AsNode(out goCrate);
         crate.Body().Icon(mysterybox_basic_large);
         crate.Inset(area.Height / 4).Halo(out var flash);
         (flash.Color, flash.Growth) = (Color.Rgb(0xFFD890), 3);
-        var sparks = crate.Own("sparks").Burst(star_gold);
+        var sparks = crate.AsNode("sparks").Burst(star_gold);
         (sparks.Adds, sparks.Spread, sparks.Count, sparks.Speed) = (true, 360, 16, 520);
         if (crate.Node.Get<AnimEvents>() == null) crate.Node.Add<AnimEvents>();
         crateAnim = Clips.On(crate.Node, "GUI_Results_Reward_Crate", Clips.CrateBursts);

@@ -16,11 +16,11 @@ public sealed partial class GUI_GetReward_2D
         if (btn_close.Node.Get<KeyShortcut>() == null) btn_close.Node.Add(new KeyShortcut { Key = Key.Enter });
         screen.At(0, 0, screen.Width, 244).CrateStrip(out crateReward);
 
-        var title = screen.Middle(800, 90, y: 200).Own(out goHasReward);
+        var title = screen.Middle(800, 90, y: 200).AsNode(out goHasReward);
         Clips.WhenShown(goHasReward, "stamp", Clips.Stamp);
         title.Body().Text("REWARD_title", TextRole.Banner);
 
-        var hint = screen.Middle(380, 44, y: -210).Own(out lbl_tap);
+        var hint = screen.Middle(380, 44, y: -210).AsNode(out lbl_tap);
         Clips.WhenShown(lbl_tap, "breathe", Clips.Breathe);
         hint = hint.Body();
         hint.CutRight(100, 14).KeyCap("KEY_go");

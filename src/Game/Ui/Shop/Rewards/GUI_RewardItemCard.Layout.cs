@@ -27,8 +27,8 @@ public sealed partial class GUI_RewardItemCard
     {
         Node.Add(new AnimationPlayer().Add(SimpleClip, Clips.Dealt).Add(SpecialClip, Clips.DealtWithPomp));
         var body = area.Body();
-        Face(body.Own(out hasBackground).PrizeCard(out card), out icon, out lbl_name, out lbl_count);
-        Face(body.Own(out noBackground), out icon2, out lbl_name2, out lbl_count2);
+        Face(body.AsNode(out hasBackground).PrizeCard(out card), out icon, out lbl_name, out lbl_count);
+        Face(body.AsNode(out noBackground), out icon2, out lbl_name2, out lbl_count2);
         noBackground.SetActive(false);
 
         void Face(Area room, out VQSprite picture, out Label name, out Label count)
@@ -43,7 +43,7 @@ public sealed partial class GUI_RewardItemCard
     {
         var area = Area.Around(node, 310, 310);
         area.Body().TurningRays(470).Color = light;
-        var sparks = area.Own("sparks").Burst(spark);
+        var sparks = area.AsNode("sparks").Burst(spark);
         (sparks.Adds, sparks.Count, sparks.Spread, sparks.Size, sparks.Speed, sparks.Seconds) = (true, 16, 360, 40, 740, 0.8f);
         node.Add(new AnimationPlayer().Add(SimpleSparkle, Clips.Glint).Add(SpecialSparkle, Clips.Blaze).Add(PopupSparkle, Clips.Shine));
     }

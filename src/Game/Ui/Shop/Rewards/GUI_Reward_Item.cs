@@ -43,7 +43,7 @@ public sealed class GUI_Reward_Item : Component
         room.CutTop(44, 0).Text(out lbl_name, TextRole.Body);
         room.CutBottom(42, 0).Text(out lbl_qty, TextRole.Value);
         room.Icon(out icon);
-        particles = card.Own("particles").Burst(VQSpriteData.eVQSprite.star_gold);
+        particles = card.AsNode("particles").Burst(VQSpriteData.eVQSprite.star_gold);
         (particles.Adds, particles.Count, particles.Spread, particles.Size) = (true, 8, 360, 34);
     }
 }

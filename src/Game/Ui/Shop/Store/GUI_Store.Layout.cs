@@ -37,9 +37,9 @@ public sealed partial class GUI_Store
 
         var tabs = menu.CutBottom(60, 12);
         tabs.Tabs(out btnSubMenus, pages);
-        tabs.At(0, 35, tabs.Width / pages.Length - 40, 4).Own(out goSubMenuSelected).Color(GUI_2D.colAction);
+        tabs.At(0, 35, tabs.Width / pages.Length - 40, 4).AsNode(out goSubMenuSelected).Color(GUI_2D.colAction);
 
-        menu.At(0, 20 - menu.Height / 2, 640, 36).Own(out goAds).Well().Text("STORE_make_believe", TextRole.Body);
+        menu.At(0, 20 - menu.Height / 2, 640, 36).AsNode(out goAds).Well().Text("STORE_make_believe", TextRole.Body);
 
         goSubMenusContent =
         [
@@ -56,7 +56,7 @@ public sealed partial class GUI_Store
     /// <summary>The video comes first: it is the one tile that gives something.</summary>
     private static Node Packs(Area menu, string name, DVideo.eType video, params (eIAP Type, VQSpriteData.eVQSprite Picture)[] packs)
     {
-        var page = menu.Middle(WidestPacks, 450, y: 26).Own(name);
+        var page = menu.Middle(WidestPacks, 450, y: 26).AsNode(name);
         var places = page.Columns(packs.Length + 1, 12);
         places[0].Put<GUI_Store_Video_Pack>(out _, "video").type = video;
         for (int i = 0; i < packs.Length; i++)

@@ -22,11 +22,11 @@ public sealed partial class GUI_Store_MysteryBox_Pack
 
     protected override void Layout(Area tile)
     {
-        var common = tile.Own(out goCommon).Tile();
+        var common = tile.AsNode(out goCommon).Tile();
         common.CutTop(50).Inset(52, 2).Text(out lbl_title, TextRole.Heading);
-        Front(tile.Own(out goBasic).Inset(14));
+        Front(tile.AsNode(out goBasic).Inset(14));
 
-        var back = tile.Own(out goInfo).Inset(14);
+        var back = tile.AsNode(out goInfo).Inset(14);
         back.CutTop(50, 0).CutRight(50).Button(out btnInfoBack, "", PlateColor.Steel, arrow);
         back.CutTop(34, 0).Text("STORE_may_hold", TextRole.Body.Soft);
         back.Inset(-6, 0).ListDown(out scrollList, ICON_DIST_Y);
@@ -42,17 +42,17 @@ public sealed partial class GUI_Store_MysteryBox_Pack
         front.CutBottom(28, 0).Text(out lbl_rewardCount, TextRole.Body);
 
         var stage = front.At(0, 10, front.Width + 12, front.Height + 76);
-        Rays(stage.Own(out go_rays1), 0xC87A3C, 0.65f);
-        Rays(stage.Own(out go_rays2), 0x8FBCEE, 0.7f);
-        Rays(stage.Own(out go_rays3), 0xFFCC33, 0.8f);
+        Rays(stage.AsNode(out go_rays1), 0xC87A3C, 0.65f);
+        Rays(stage.AsNode(out go_rays2), 0x8FBCEE, 0.7f);
+        Rays(stage.AsNode(out go_rays3), 0xFFCC33, 0.8f);
         front.Icon(out mshCrate);
         front.CutBottom(26, 0).Text(out lbl_duration, TextRole.Caption.Red);
         front.CutTop(36).CutLeft(120).Tape(out go_badge, "STORE_active");
         header.CutRight(50).Button(out btnInfo, "", PlateColor.Steel, icon_info);
 
-        var owned = buttons.Own(out goHasFreeBox).Middle(buttons.Width, 92);
+        var owned = buttons.AsNode(out goHasFreeBox).Middle(buttons.Width, 92);
         owned.Button(out btnOpenAll, "STORE_open_all", PlateColor.Yellow);
-        var sold = buttons.Own(out goDontHaveFreeBox);
+        var sold = buttons.AsNode(out goDontHaveFreeBox);
         var rows = sold.Rows(2, ButtonGap);
         Area[] places = sellsInBulk ? [.. rows.SelectMany(static row => row.Columns(2, ButtonGap))] : [.. rows, .. rows];
         places[0].BuyButton(out btnOpen);

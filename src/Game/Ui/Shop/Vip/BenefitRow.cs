@@ -34,7 +34,7 @@ internal sealed class BenefitRow : Widget
     {
         area = area.Well(8, 4);
         area.CutLeft(area.Height, 8).Icon(out picture);
-        area.CutRight(24, 4).Own(out goNew).Middle(24, 24).Icon(VQSpriteData.eVQSprite.icon_upgrade2);
+        area.CutRight(24, 4).AsNode(out goNew).Middle(24, 24).Icon(VQSpriteData.eVQSprite.icon_upgrade2);
         area.CutRight(78, 6).Text(out lblValue, TextRole.SmallValue.Gold, TextAlign.Right);
         area.Text(out lblName, TextRole.Body, TextAlign.Left);
     }

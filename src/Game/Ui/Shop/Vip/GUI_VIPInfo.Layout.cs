@@ -21,7 +21,7 @@ public sealed partial class GUI_VIPInfo
     protected override void Layout(Area screen)
     {
         screen.Still(backdrop).Color = new Color(0.6f, 0.55f, 0.62f);
-        LayOutBenefits(screen.InFront("benefits", 4).Own(out goBenefits));
+        LayOutBenefits(screen.InFront("benefits", 4).AsNode(out goBenefits));
         var menu = FullScreen(screen);
         Header(menu, "VIP_title", out btn_back, titleWidth: 260).Text(out lblHowTo, TextRole.Body, TextAlign.Right);
 
@@ -43,7 +43,7 @@ public sealed partial class GUI_VIPInfo
         points[0].Text(out lblVipPrevPoint, TextRole.SmallValue, TextAlign.Left);
         points[1].Text(out lblVipNextPoint, TextRole.SmallValue, TextAlign.Right);
         track.CutTop(36, 2).Bar(out pbProgress, PlateColor.Yellow);
-        var marker = track.Middle(130, track.Height).Own(out goVipActualPoint);
+        var marker = track.Middle(130, track.Height).AsNode(out goVipActualPoint);
         marker.CutTop(28, 0).Icon(arrow).Node.LocalEuler = new(0, 0, -90);
         marker.Text(out lblVipActualPoint, TextRole.SmallValue.Gold);
 
@@ -53,7 +53,7 @@ public sealed partial class GUI_VIPInfo
     private void LayOutBenefits(Area screen)
     {
         goBenefitsBgr = screen.Sheet(Color.Black.WithAlpha(0.7f), nameof(goBenefitsBgr)).Node;
-        var panel = screen.Middle(940, 634).Own(out goBenefitsAnim).Solid();
+        var panel = screen.Middle(940, 634).AsNode(out goBenefitsAnim).Solid();
         var room = panel.Panel("", PlateColor.Violet, out lblbenefitsTitle);
         room.CutBottom(64, 12).Middle(240, 64).Button(out btnCloseBenefits, "LBL_ok", PlateColor.Yellow, Key.Enter);
         room.ListGrid(out benefits, (room.Width - 8) / 2, BenefitRow.Pitch);
@@ -61,7 +61,7 @@ public sealed partial class GUI_VIPInfo
 
     private void ShowProgress()
     {
-        pbProgress.Shown = progress;
+        pbProgress.FilledShare = progress;
         goVipActualPoint.Position =
             goVipActualPoint.Position with { X = pbProgress.Node.Position.X + (progress - 0.5f) * pbProgress.Size.X };
     }
@@ -83,7 +83,7 @@ public sealed partial class GUI_VIPInfo
             badge.CutBottom(24, 0).Text(out lblPoints, TextRole.Note);
             badge.Icon(out medal, icon_vip_button_back);
             badge.Middle(44, 40).Text(out lblNumber, TextRole.Value);
-            badge.CutRight(30).CutTop(30).Own(out bgr_locked).Icon(icon_lock);
+            badge.CutRight(30).CutTop(30).AsNode(out bgr_locked).Icon(icon_lock);
             room.Put(out gains);
         }
 
@@ -126,7 +126,7 @@ public sealed partial class GUI_VIPInfo
             foreach (var row in area.Rows(down, 4))
                 foreach (var place in row.Columns(across, 4))
                 {
-                    var cell = place.Own("cell");
+                    var cell = place.AsNode("cell");
                     cell.CutLeft(cell.Height, 4).Icon(out var picture);
                     cells.Add((cell.Node, picture, cell.Text(out _, TextRole.Caption, TextAlign.Left, "amount")));
                 }

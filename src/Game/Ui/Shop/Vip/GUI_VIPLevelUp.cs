@@ -27,10 +27,10 @@ public sealed class GUI_VIPLevelUp : GUI_Base
         var all = body.Middle(1000, 736);
         all.CutTop(80).Text(out lbl_newLevel, TextRole.Score.Leaning);
         all.CutBottom(76).Middle(280, 76).Button(out btn_ok, "LBL_ok", PlateColor.Yellow, Key.Enter);
-        var medal = all.CutLeft(250).Middle(250, 250).Own("medal");
+        var medal = all.CutLeft(250).Middle(250, 250).AsNode("medal");
         medal.Icon(VQSpriteData.eVQSprite.icon_vip_button_back);
         medal.Middle(120, 100).Text(out lblNumber, TextRole.Jackpot.Gold);
-        sparks = medal.Own(nameof(sparks)).Burst(VQSpriteData.eVQSprite.star_gold);
+        sparks = medal.AsNode(nameof(sparks)).Burst(VQSpriteData.eVQSprite.star_gold);
         (sparks.Spread, sparks.Count, sparks.Speed, sparks.Size, sparks.Seconds) = (360, 24, 700, 44, 0.9f);
         var room = all.Panel("VIP_benefits", PlateColor.Violet);
         room.ListGrid(out benefits, (room.Width - 8) / 2, BenefitRow.Pitch);
