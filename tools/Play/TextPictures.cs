@@ -15,7 +15,7 @@ public sealed partial class TextPictures
     private readonly string list;
     private readonly Action<string> photograph;
     private readonly HashSet<string> known = [];
-    private HashSet<string> lastNew = [];
+    private HashSet<string> seenBefore = [];
     private int frames, pictures;
 
     /// <param name="photograph">Writes a picture of the next frame into a file of that name in the folder.</param>
@@ -36,13 +36,15 @@ public sealed partial class TextPictures
 
     private static string WithoutNumbers(string text) => Number().Replace(text, "#");
 
-    /// <summary>Call it in every frame. Words must stand for a moment, because a picture of a fade shows little.</summary>
+    /// <summary>
+    /// Call it in every frame. Words must stand for a moment, because a picture of a fade shows little; the numbers between them may run.
+    /// </summary>
     public void Look()
     {
         if (++frames % FramesPerLook != 0) return;
-        var found = Visible().Where(text => !known.Contains(WithoutNumbers(text))).ToHashSet();
-        var standing = found.Where(lastNew.Contains).ToList();
-        lastNew = found;
+        var found = Visible().Distinct().Where(text => !known.Contains(WithoutNumbers(text))).ToList();
+        var standing = found.FindAll(text => seenBefore.Contains(WithoutNumbers(text)));
+        seenBefore = [.. found.Select(WithoutNumbers)];
         if (standing.Count == 0) return;
         string name = $"{++pictures:0000}.png";
         photograph(name);
