@@ -69,7 +69,10 @@ public sealed partial class GameLogic
             ChangeState(eState.pvpoutro);
             yield return Wait.For(StartPVPOutro());
         }
-        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(ShowResults(result)));
+        if (GUI_2D.Instance is not { } screens) yield break;
+        var showing = screens.Run(ShowResults(result));
+        while (showing.IsRunning && !screens.HasValideTimerGUI()) yield return Wait.Frame;
+        areResultsUp = true;
     }
 
     /// <summary>

@@ -62,6 +62,15 @@ public sealed partial class GameLogic : Component, IStep
     /// <summary>True while the opening shot plays.</summary>
     public bool IsPlayingIntro { get; internal set; }
 
+    /// <summary>
+    /// Whether a run is going on: from its opening shot through pauses, death and a possible revive, until its results are up. False while
+    /// a run is only built and waits behind its start screen. Whatever must not disturb a driving player asks this.
+    /// </summary>
+    public static bool IsGoingOn =>
+        Instance is { areResultsUp: false } run && (run.IsPlayingIntro || run.State is not (eState.uninitialized or eState.waitToStart));
+
+    private bool areResultsUp;
+
     /// <summary>True once the end was processed: the results are coming or shown.</summary>
     public bool onEnded { get; private set; }
 

@@ -16,8 +16,7 @@ public static partial class User
         Energy_Story?.Update();
         Energy_Turret?.Update();
 
-        if (GameLogic.Instance is { } run && (run.State >= GameLogic.eState.inprogress || run.IsPlayingIntro)) return;
-        if (ForceForbidUpdateTimers || CGame.Instance is not { _started: true }) return;
+        if (GameLogic.IsGoingOn || ForceForbidUpdateTimers || CGame.Instance is not { _started: true }) return;
         if (GUI_2D.Instance is not { } screens || !screens.HasValideTimerGUI()) return;
 
         var now = Clock.Now;

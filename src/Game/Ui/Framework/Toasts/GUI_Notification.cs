@@ -131,7 +131,7 @@ public sealed partial class GUI_Notification : GUI_Base
     private static void GoThere(NotificationData noti, GUI_2D screens)
     {
         // A toast never leads out of a run or a video. Both can stop game time, and the fade to another screen would then never end.
-        if (GameLogic.Instance is { onEnded: false } || screens.Get<GUI_Sponsor>() != null) return;
+        if (GameLogic.IsGoingOn || screens.Get<GUI_Sponsor>() != null) return;
         switch (noti.type)
         {
             case eType.achievement_completed:
