@@ -297,6 +297,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                 case "network":
                     GUI_2D.DEBUG_InternetReachable = step.Words[0] == "up";
                     break;
+                case "minimise":
+                    Shortcuts.Minimise();
+                    break;
                 case "explainers":
                     Settings.Set(GUI_NewMenuTutorial.ShownSetting, 0);
                     break;

@@ -38,6 +38,7 @@ public static class Script
         ["scroll"] = (1, 1, "scroll SECONDS: drags the front screen's longest list to its far end, or for so long"),
         ["explainers"] = (0, 0, "explainers: screens explain themselves at their first opening, also after start run or start hub"),
         ["window"] = (2, 2, "window WIDTH HEIGHT: another size in pixels"),
+        ["minimise"] = (0, 0, "minimise: the window is minimised, and comes back"),
         ["until"] = (2, 2, "until SCREEN SECONDS: until that screen is in front; fails after so long"),
         ["opens"] = (2, 2, "opens SCREEN SECONDS: the same, but as soon as it is there, before it takes taps"),
         ["background"] = (0, 0, "background: slow things load in the background as they do for a person, at whose pace the play goes. " +

@@ -146,5 +146,15 @@ public static class Shortcuts
         ServerLink.LocalServer = isUp ? silencedServer : static _ => throw new IOException("the play has stopped the server");
     }
 
+    /// <summary>The window is minimised and restored: the events of a real window, in its order.</summary>
+    public static void Minimise()
+    {
+        Input.ReleaseAll();
+        World.Current.AppFocus(false);
+        World.Current.AppPause(true);
+        World.Current.AppPause(false);
+        World.Current.AppFocus(true);
+    }
+
     public static void Quality(Step step) => QualitySetting.Set(User.Quality = step.Member<eQuality>(0));
 }

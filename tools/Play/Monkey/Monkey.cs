@@ -76,11 +76,7 @@ internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> 
         if (OnceIn(2 * Minute))
         {
             Note("minimises the window and comes back");
-            Input.ReleaseAll();
-            World.Current.AppFocus(false);
-            World.Current.AppPause(true);
-            World.Current.AppPause(false);
-            World.Current.AppFocus(true);
+            Shortcuts.Minimise();
         }
         // Quits often soon after a payment, when a quit is most likely to lose or double something.
         if (ledger.HasJustChanged && chance.Chance(0.06f)) quitsAt = frame + chance.Range(1, 2 * Second);
