@@ -35,6 +35,9 @@ public sealed class GMPvP : GameMode
     /// <summary>Whether the player has matched or beaten the rival. The report, the outro and the results all use this.</summary>
     public bool IsWon => mission?.current >= PvPManager.selectedOpponent?.MissionScore;
 
+    /// <summary>The tournament ended during the duel, which then brings no points.</summary>
+    public bool IsTooLate { get; private set; }
+
     public bool IsAvailable() => true;
 
     public void SetMission(Mission_PVP m) => mission = m;
@@ -78,7 +81,8 @@ public sealed class GMPvP : GameMode
         if (mission == null || PvPManager.selectedOpponent is not { } rival) return;
         // A first duel is decided against the score that the HUD has shown, even if the tournament has ended meanwhile.
         if (tournamentData.IsFirstPlay && GameLogic.Instance?.hud is { } hud) rival.MissionScore = hud.GetOpponentFakeScore();
-        if (!tournamentData.IsEnded()) Report(mission, rival);
+        IsTooLate = tournamentData.IsEnded();
+        if (!IsTooLate) Report(mission, rival);
     }
 
     public static int SkullsFor(bool isWinner) => isWinner ? GameDatas.PVP_SKULL_REWARD_WINNER : GameDatas.PVP_SKULL_REWARD_LOSER;

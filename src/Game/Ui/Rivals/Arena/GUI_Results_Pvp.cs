@@ -53,8 +53,8 @@ public sealed partial class GUI_Results_Pvp : GUI_Base
     public void Refresh()
     {
         var tournament = gm.tournamentData;
-        lbl_title.SetText(tournament.Name);
-        lbl_mission.SetText(gm.mission?.GetName(isLong: true));
+        lbl_title.SetText(gm.IsTooLate ? Localization.Localize("ARENA_ended") : tournament.Name);
+        lbl_mission.SetText(gm.IsTooLate ? Localization.Localize("ARENA_not_counted") : gm.mission?.GetName(isLong: true));
         if (gm.mission is not { } mission || PvPManager.selectedOpponent is not { } rival) return;
         player.Show(User.ShownName, User.SelectedAvatar, tournament.RangeOrLowest(tournament.LastScore), mission, mission.current, won);
         opponent.Show(rival.Name, rival.AvatarID, tournament.RangeOrLowest(rival.Score), mission, rival.MissionScore, !won);
