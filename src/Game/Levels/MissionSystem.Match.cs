@@ -14,8 +14,8 @@ public static partial class MissionSystem
     public static bool needToHandleLevelUp => needToHandleLevelUp_Tier != eTier.none && needToHandleLevelUp_LevelID != 0;
 
     /// <summary>
-    /// The pending level-up has been paid, but not yet cleared. Set in the frame of the payment, so that a program that quits
-    /// afterwards does not pay again.
+    /// The pending level-up has been paid, but its news are still to be shown. Set in the frame of the payment, so that a program that
+    /// quits afterwards does not pay again.
     /// </summary>
     public static bool IsUserGetRewardButLeveUpNotReset
     {
@@ -31,12 +31,6 @@ public static partial class MissionSystem
 
     public static void LoadLevelUp() =>
         (needToHandleLevelUp_Tier, needToHandleLevelUp_LevelID) = ((eTier)Settings.GetInt(TierSetting), Settings.GetInt(StageSetting));
-
-    private static void RestoreLevelUp()
-    {
-        LoadLevelUp();
-        if (IsUserGetRewardButLeveUpNotReset) ForgetLevelUp();
-    }
 
     /// <summary>The level-up has been shown, or belongs to a profile that another one has replaced.</summary>
     public static void ForgetLevelUp()
@@ -105,6 +99,7 @@ public static partial class MissionSystem
         Array.Clear(stage.checkedNegativeMissions);
         stage.IsJustCompleted = true;
         (needToHandleLevelUp_Tier, needToHandleLevelUp_LevelID) = (stage.tier, stage.levelID);
+        IsUserGetRewardButLeveUpNotReset = false;
         SaveLevelUp();
 
         Metascore.Instance.AddPoints(eMetascore.Tier_1_levelup + (int)stage.tier - 1, 1);

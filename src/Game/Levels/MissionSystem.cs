@@ -28,7 +28,7 @@ public static partial class MissionSystem
         processedLevels.Clear();
         RefreshNewFeatures();
 
-        RestoreLevelUp();
+        LoadLevelUp();
     }
 
     internal static void RefreshNewFeatures() => MissionLevels.ForEach(entry => entry.RefreshNewFeature());

@@ -76,7 +76,7 @@ public sealed class MatchTests : LevelFixture
     }
 
     [Fact]
-    public void A_level_up_is_still_pending_after_a_restart_unless_it_was_paid()
+    public void A_level_up_is_still_pending_after_a_restart_and_is_not_paid_twice()
     {
         (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID) = (tier2, 7);
         MissionSystem.SaveLevelUp();
@@ -85,7 +85,8 @@ public sealed class MatchTests : LevelFixture
 
         MissionSystem.IsUserGetRewardButLeveUpNotReset = true;
         Restart();
-        Assert.False(MissionSystem.needToHandleLevelUp);
+        Assert.Equal((true, true), (MissionSystem.needToHandleLevelUp, MissionSystem.IsUserGetRewardButLeveUpNotReset));
+        MissionSystem.ForgetLevelUp();
         Assert.Equal((0, 0, 0), (Settings.GetInt("vqNHLU1", -1), Settings.GetInt("vqNHLU2", -1), Settings.GetInt("vqUGRB", -1)));
     }
 
