@@ -137,8 +137,7 @@ public sealed partial class GUI_Notification : GUI_Base
             case eType.achievement_completed:
                 screens.Run(screens.OnAchievements());
                 break;
-            case eType.explore_completed when screens.Get<GUI_MainMenu>() == null || User.LastSelectedLevelId != noti.id:
-                User.LastSelectedLevelId = noti.id;
+            case eType.explore_completed:
                 screens.Run(screens.OnMap());
                 break;
             case eType.vip_point_added:
