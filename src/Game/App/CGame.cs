@@ -105,16 +105,18 @@ public sealed partial class CGame : Component, IStep, IAppEvents
 
     private void EnterScene()
     {
+        Showroom.Reset();
         Level = Scenes.CurrentIndex is var index && Enum.IsDefined((eLevel)index) ? (eLevel)index : eLevel.Splash;
         if (Level == eLevel.Mission)
         {
             Quality.ShadowDistance = RunShadowDistance;
-            (User.LastSelectedTier, User.LastSelectedLevelId) = (ActualTier, ActualLevelId);
+            MissionSystem.Select(ActualTier, ActualLevelId);
             // With developer switches the start-up sequence logs in first and then starts the run.
             if (!DEBUG_Game.IsDebugEnabled()) Run(StartMission());
         }
         if (Level == eLevel.Garage)
         {
+            MissionSystem.Select(User.LastSelectedTier, User.LastSelectedLevelId);
             if (User.ActualMissionLevel.TryGetValue(ActualTier, out int stage) && stage < 1) User.ActualMissionLevel[ActualTier] = 1;
             Publish(GarageCubemap);
             Quality.ShadowDistance = GarageShadowDistance;

@@ -31,8 +31,8 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
     public bool Set(GameMode gm)
     {
         hasRequirement = true;
-        var weapon = WeaponDatas.GetDatas(User.SelectedWeapon);
-        var owned = User.GetWeaponSaveData(User.SelectedWeapon);
+        var weapon = WeaponDatas.GetDatas(Showroom.Weapon);
+        var owned = User.GetWeaponSaveData(Showroom.Weapon);
         switch (rType)
         {
             case fuel: return IsBelow(VehicleValue(eVehicleParameters.fuel), OpenGarage);
@@ -46,19 +46,11 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
                 int missing = (int)param2 - User.GetAmmo(weapon.collection);
                 return missing > 0 && Lacks($"+{missing}", OpenWeapons);
             case vehicle when !User.HasVehicle((eVehicle)param) && VehicleDatas.GetVehicleDatas((eVehicle)param) is { } wanted:
-                return Lacks(wanted.vehicleName, () =>
-                {
-                    User.SelectedVehicle = (eVehicle)param;
-                    OpenGarage();
-                });
+                return Lacks(wanted.vehicleName, () => Open(_ => GUI_Garage.Visit((eVehicle)param)));
             // Any weapon of its family will do.
             case RequirementType.weapon
                 when WeaponDatas.GetDatas((ePartType)param) is { } wanted && wanted.collection != weapon?.collection:
-                return Lacks(wanted.Name, () =>
-                {
-                    User.SelectedWeapon = (ePartType)param;
-                    OpenWeapons();
-                });
+                return Lacks(wanted.Name, () => Open(_ => GUI_Weapons.Visit((ePartType)param)));
             default: return false;
         }
     }

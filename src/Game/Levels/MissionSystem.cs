@@ -2,7 +2,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Owns the catalogue of everything playable except duels, and counts the run's events for its missions. Methods without an entry parameter
-/// act on the profile's last selected entry.
+/// act on the selected entry.
 /// </summary>
 public static partial class MissionSystem
 {
@@ -16,6 +16,7 @@ public static partial class MissionSystem
     public static void Setup()
     {
         eventEnabled = false;
+        besideStory = null;
         ResetRun();
 
         Level.Setup();
@@ -40,7 +41,20 @@ public static partial class MissionSystem
         return null;
     }
 
-    private static GameMode? Selected => GetLevel(User.LastSelectedTier, User.LastSelectedLevelId);
+    /// <summary>The selected entry of another mode; null while that is a stage of the story.</summary>
+    private static (eTier Tier, int LevelId)? besideStory;
+
+    /// <summary>What start screen, run and results are about.</summary>
+    public static GameMode? Selected => besideStory is not var (tier, level) ? GetLevel(User.LastSelectedTier, User.LastSelectedLevelId)
+        : tier == eTier.gm_pvp ? PvPManager.gameMode
+        : GetLevel(tier, level);
+
+    /// <summary>The profile keeps only a stage of the story: a look at another mode doesn't make the player forget where he was.</summary>
+    public static void Select(eTier tier, int levelId)
+    {
+        besideStory = tier > eTier.tier5 ? (tier, levelId) : null;
+        if (besideStory == null) (User.LastSelectedTier, User.LastSelectedLevelId) = (tier, levelId);
+    }
 
     /// <summary>The level table may have more stages than the catalogue was built with: those get a plain road.</summary>
     public static void AddMissingStages()

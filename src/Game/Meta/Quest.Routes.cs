@@ -32,9 +32,9 @@ public abstract partial class Quest
         UpgradeCar or BuyPart or BuyCar or >= SpendTokenVehicleBronze and <= SpendTokenVehiclePartGold => Screens.OnGarage(),
         UpgradeWeapon or BuyWeaponRifle or BuyWeaponMinigun or BuyWeaponShotgun or GetAmmo
             or >= SpendTokenWeaponBronze and <= SpendTokenWeaponUpgradeGold => Screens.OnWeapons(),
-        EvolveRifle or GetAmmoForRifle => Weapon(ePartType.weapon_rifle),
-        EvolveMinigun or GetAmmoForMinigun => Weapon(ePartType.weapon_minigun),
-        EvolveShotgun or GetAmmoForShotgun => Weapon(ePartType.weapon_shotgun),
+        EvolveRifle or GetAmmoForRifle => GUI_Weapons.Visit(ePartType.weapon_rifle),
+        EvolveMinigun or GetAmmoForMinigun => GUI_Weapons.Visit(ePartType.weapon_minigun),
+        EvolveShotgun or GetAmmoForShotgun => GUI_Weapons.Visit(ePartType.weapon_shotgun),
 
         Scavage => Mode(GameMode.eLevelMode.explore, Screens.ShowExplore(null), "Scavenge mode is locked."),
         EnduranceTop10 or EnduranceTop5 or EnduranceTop3 =>
@@ -58,12 +58,6 @@ public abstract partial class Quest
 
     private static IEnumerator<Wait> Chapter(eTier tier, string whenLocked) =>
         User.IsTierAvalilable(tier) ? GUI_Story_Tier.Open(tier) : Locked(whenLocked);
-
-    private static IEnumerator<Wait> Weapon(ePartType weapon)
-    {
-        User.SelectedWeapon = weapon;
-        return Screens.OnWeapons();
-    }
 
     private static IEnumerator<Wait> Mode(GameMode.eLevelMode mode, IEnumerator<Wait> open, string whenLocked)
     {

@@ -56,7 +56,7 @@ public static partial class User
     private static ePartType _lastValideWeapon;
 
     /// <summary>
-    /// For each chapter, the owned vehicle that was selected or bought last; <see cref="eVehicle.max"/> if there is none.
+    /// For each chapter, the owned vehicle that was bought or chosen for one of its stages last; <see cref="eVehicle.max"/> if there is none.
     /// </summary>
     public static readonly Dictionary<eTier, eVehicle> LastValidSelectedVehicle = [];
 
@@ -68,6 +68,8 @@ public static partial class User
 
     /// <summary>For every chapter and mode the stage to play next: all stages below it are completed.</summary>
     public static readonly Dictionary<eTier, int> ActualMissionLevel = [];
+
+    /// <summary>The stage of the story that was chosen last; see <see cref="MissionSystem.Select"/>.</summary>
     public static eTier LastSelectedTier { get; set => (field, needToSaveUserData) = (value, true); }
     public static int LastSelectedLevelId { get; set => (field, needToSaveUserData) = (value, true); }
     private static readonly Dictionary<int, int> _challengeActualStars = [];
@@ -136,41 +138,37 @@ public static partial class User
         _ => false,
     };
 
+    /// <summary>
+    /// The car that the player has confirmed last for a run, and always one of his own. What he merely looks at is
+    /// <see cref="Showroom.Car"/>.
+    /// </summary>
     public static eVehicle SelectedVehicle
     {
         get => _selectedVehicle;
         set
         {
             _selectedVehicle = value;
-            if (HasVehicle(value) && VehicleDatas.GetVehicleDatas(value) is { } datas) LastValidSelectedVehicle[datas.tier] = value;
-            GarageLogic.Instance?.LoadVehicle(value);
+            GarageLogic.Instance?.Init();
             if (GameLogic.Instance is { } run)
             {
                 run.InitVehicle();
                 run.RefreshVehicle();
             }
-            MoveGarageCamera();
             OnParamChanged();
         }
     }
 
-    /// <summary>Long vehicles are looked at from further away.</summary>
-    private static void MoveGarageCamera()
-    {
-        if (CGame.Instance?.MainCamera?.Node.Parent?.Get<GarageCamera>() is { } camera &&
-            CGame.Instance.storage?.GetVehicle(_selectedVehicle) is { } vehicle)
-            camera.target_CamDistance = vehicle.cameraDistanceInGarage;
-    }
-
-    /// <summary>Setting it requests no save; the purchase or run that follows does.</summary>
+    /// <summary>
+    /// The weapon that the player has confirmed last for a run; none before his first. The turret's gun is never chosen: it belongs to its
+    /// rides. Setting it requests no save; the run that follows does.
+    /// </summary>
     public static ePartType SelectedWeapon
     {
         get => _selectedWeapon;
         set
         {
             _selectedWeapon = value;
-            // The turret mode selects its rifle by itself, so it must not replace the player's last choice.
-            if (HasWeapon(value) && value != ePartType.weapon_rifle_turret) _lastValideWeapon = value;
+            if (MayBeChosen(value)) _lastValideWeapon = value;
         }
     }
 }

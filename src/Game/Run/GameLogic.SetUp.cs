@@ -31,7 +31,7 @@ public sealed partial class GameLogic
     ];
 
     /// <summary>
-    /// Sets the run up for the profile's last selected entry. If there is no such entry the state stays <see cref="eState.uninitialized"/>,
+    /// Sets the run up for the selected entry. If there is no such entry the state stays <see cref="eState.uninitialized"/>,
     /// and the caller returns to the garage.
     /// </summary>
     public IEnumerator<Wait> Init()
@@ -39,9 +39,7 @@ public sealed partial class GameLogic
         // One thumb steers while the other fires.
         Input.MultiTouch = true;
         MissionSystem.StartMatch();
-        gameMode = User.LastSelectedTier == eTier.gm_pvp
-            ? PvPManager.gameMode
-            : MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId);
+        gameMode = MissionSystem.Selected;
         if (gameMode == null) yield break;
         gameMode.RefreshActualLevel();
         gameMode.OnStart();
@@ -146,7 +144,8 @@ public sealed partial class GameLogic
         vehicle = null;
         if (gameMode == null) return;
         var lent = gameMode.MissionVehicle;
-        var type = lent?.VehicleId ?? User.SelectedVehicle;
+        // The gunner of a turret ride doesn't drive: the same car carries every gun.
+        var type = lent?.VehicleId ?? (IsMode(GameMode.eLevelMode.turret) ? GameDatas.USER_STARTERVEHICLE : User.SelectedVehicle);
         if (SpawnVehicle(type) is not { } driven) return;
         vehicle = driven;
         Equip(driven, gameMode);

@@ -12,7 +12,7 @@ public abstract class LevelFixture : ProfileFixture
     /// <summary>Starts a run of an entry, past the start zone, in a car that stands still.</summary>
     protected static GameLogic Enter(GameMode entry)
     {
-        (User.LastSelectedTier, User.LastSelectedLevelId) = (entry.tier, entry.levelID);
+        MissionSystem.Select(entry.tier, entry.levelID);
         if (entry is Level) User.ActualMissionLevel[entry.tier] = entry.levelID;
         MissionSystem.OnResetLastMatchData();
         MissionSystem.StartMatch();

@@ -44,7 +44,7 @@ public sealed class RequirementTests : LevelFixture
         var wanted = Ask(vehicle, (int)eVehicle.hotrod);
         Assert.True(wanted.Set(stage));
         wanted.OnBtn();
-        Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);
+        Assert.Equal(eVehicle.musclecar, User.SelectedVehicle);
         User.AddVehicle(eVehicle.hotrod);
         User.SelectedVehicle = eVehicle.musclecar;
         Assert.False(Ask(vehicle, (int)eVehicle.hotrod).Set(stage));

@@ -124,19 +124,14 @@ public sealed class WealthTests : ProfileFixture
     }
 
     [Fact]
-    public void Leaving_the_turret_brings_back_an_owned_weapon()
+    public void The_turrets_gun_is_never_mounted_on_a_car()
     {
         User.CheckWeaponAndChange();
         Assert.Equal(ePartType.none, User.SelectedWeapon);
         User.BuyWeapon(ePartType.weapon_shotgun, WeaponSaveData.GetStock(ePartType.weapon_shotgun));
         User.CheckTurretWeapon();
         User.SelectedWeapon = ePartType.weapon_shotgun;
-
-        var turret = new Node("turret").Add<GUI_StartGame_Turret>();
-        GUI_2D.Instance!.AddLayer(turret);
-        User.CheckWeaponAndChange();
-        Assert.Equal(ePartType.weapon_rifle_turret, User.SelectedWeapon);
-        turret.Node.DestroyNow();
+        User.SelectedWeapon = ePartType.weapon_rifle_turret;
         User.CheckWeaponAndChange();
         Assert.Equal(ePartType.weapon_shotgun, User.SelectedWeapon);
     }

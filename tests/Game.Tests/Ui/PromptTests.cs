@@ -33,7 +33,7 @@ public sealed class PromptTests : ScreenFixture
     {
         var stage = MissionSystem.MissionLevels.OfType<Level>().First(static stage =>
             stage.GetReward() is { } reward && reward.Items.Keys.Any(static item => item.ItemID == eItemID.forge));
-        (User.LastSelectedTier, User.LastSelectedLevelId) = (stage.tier, stage.levelID);
+        MissionSystem.Select(stage.tier, stage.levelID);
         User.ActualMissionLevel[stage.tier] = stage.levelID + 1;
         (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID) = (stage.tier, stage.levelID);
         // The stage's reward was paid and shown before.

@@ -274,7 +274,8 @@ public sealed class StartScreenTests : RunFixture
         popup.slots[1].btnBgr.Tap();
         popup.slots[2].btnBgr.Tap();
         Assert.Equal(number > 1 ? "goBuyCar" : buttons, Shown());
-        Assert.Equal(popup.slots[number > 1 ? 1 : 0].vehicleData.vType, User.SelectedVehicle);
+        Assert.Equal(popup.slots[number > 1 ? 1 : 0].vehicleData, GUI_CarSelect_Popup.SelectedVehicle);
+        Assert.Equal(eVehicle.musclecar, User.SelectedVehicle);
 
         string Shown() => string.Join(' ',
             new[] { popup.goContinueBig, popup.goContinueSmall, popup.goUpgradeCarBig, popup.goUpgradeCarSmall, popup.goBuyCar }

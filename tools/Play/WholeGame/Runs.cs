@@ -79,12 +79,12 @@ internal sealed class Runs(Diary diary, bool maySkip)
     };
 
     private static Node? ChooseCar(GUI_CarSelect_Popup cars, VehicleDatas? car) =>
-        User.SelectedVehicle == car?.vType ? cars.goContinue : cars.slots.Find(slot => slot.vehicleData == car)?.btnBgr.Node;
+        GUI_CarSelect_Popup.SelectedVehicle == car ? cars.goContinue : cars.slots.Find(slot => slot.vehicleData == car)?.btnBgr.Node;
 
     private static Node? ChooseWeapon(GUI_WeaponSelect_Popup weapons, GameMode entry)
     {
         if (Gear.WeaponFor(entry) is not { } weapon) return weapons.Named("btnBuyWeapon");
-        if (User.SelectedWeapon != weapon.partType) return weapons.slots.Find(slot => slot.weaponData == weapon)?.btnBgr.Node;
+        if (GUI_WeaponSelect_Popup.SelectedWeapon != weapon) return weapons.slots.Find(slot => slot.weaponData == weapon)?.btnBgr.Node;
         bool isShootout = entry is GMPvP && PvPManager.gameMode?.mission?.type is Mission_PVP.eType.ShootZombies;
         return Magazine(weapons, isShootout) ?? weapons.goContinue;
     }

@@ -55,7 +55,7 @@ internal sealed record Wish(ItemRequirement Price, Func<GUI_Base, Node?> Next)
     public static Wish Fit(VehicleDatas car, PartDatas part) => new(part.Requirement, screen =>
     {
         if (screen is not GUI_Garage garage) return Tab(screen, static bar => bar.btnGarage);
-        if (User.SelectedVehicle != car.vType)
+        if (Showroom.Car != car.vType)
             return garage.isCustomizationActive ? garage.guiCarCustomization.btn_close.Node : TileOf(garage, car);
         if (!garage.isCustomizationActive) return garage.btn_customization.Node;
         var panel = garage.guiCarCustomization;
@@ -67,13 +67,13 @@ internal sealed record Wish(ItemRequirement Price, Func<GUI_Base, Node?> Next)
     {
         if (screen is not GUI_Garage garage) return Tab(screen, static bar => bar.btnGarage);
         if (garage.isCustomizationActive) return garage.guiCarCustomization.btn_close.Node;
-        return User.SelectedVehicle == car.vType ? button(garage).Node : TileOf(garage, car);
+        return Showroom.Car == car.vType ? button(garage).Node : TileOf(garage, car);
     });
 
     private static Wish InArmory(WeaponDatas weapon, ItemRequirement price, Func<GUI_Weapons, GUI_BuyButton> button) => new(price, screen =>
     {
         if (screen is not GUI_Weapons armory) return Tab(screen, static bar => bar.btnWeapons);
-        if (User.SelectedWeapon == weapon.partType) return button(armory).Node;
+        if (Showroom.Weapon == weapon.partType) return button(armory).Node;
         return armory.Named($"tile{WeaponDatas.GetSortedWeaponList().IndexOf(weapon)}");
     });
 

@@ -21,7 +21,7 @@ internal static class HudScene
         screens.HideBackgrounds(isForce: false);
         screens.GUICamera!.Clear = ClearMode.DepthOnly;
         var entry = MissionSystem.MissionLevels.Find(entry => entry.LevelMode == mode && entry.missions.Count > 0)!;
-        (User.LastSelectedTier, User.LastSelectedLevelId) = (entry.tier, entry.levelID);
+        MissionSystem.Select(entry.tier, entry.levelID);
         var hud = Templates.Build("GUI_HUD", null, GUI_HUD.Build).Get<GUI_HUD>()!;
         hud.InitLevel(entry);
         hud.Node.Add(new Driver(hud, mode));

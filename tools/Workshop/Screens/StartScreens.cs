@@ -13,7 +13,7 @@ public static class StartScreens
         for (var before = eTier.tier1; before < chapter; before++)
             User.ActualMissionLevel[before] = MissionSystem.GetLevelCountInTier(before);
         User.ActualMissionLevel[chapter] = number;
-        (User.LastSelectedTier, User.LastSelectedLevelId) = (chapter, number);
+        MissionSystem.Select(chapter, number);
         return MissionSystem.GetLevel(chapter, number)!;
     }
 

@@ -57,7 +57,7 @@ public static partial class MenuTutorial
         if (!MayStart(id) || MissionSystem.GetFirstUnlockedGameMode(mode) is not { } entry) return;
         if (!User.IsLevelCompleted(entry.RequiredTier, entry.RequiredLevel)) return;
         // Skip the introduction of a mode that the player has already found.
-        if (tier == eTier.gm_explore && (User.LastSelectedTier == tier || User.GetTimerSaveData(eTimerType.explore) != null)) return;
+        if (tier == eTier.gm_explore && User.GetTimerSaveData(eTimerType.explore) != null) return;
         User.ActualMissionLevel[tier] = entry.levelID;
         Start(id);
     }

@@ -58,7 +58,7 @@ public sealed class GarageCamera : Component, IStep
     {
         Node.Euler = DEFAULT_ANGLES;
         (cam.Node.LocalEuler, cam.Node.LocalPosition) = (Vector3.Zero, new Vector3(10, 0.5f, -9));
-        if (CGame.Instance?.storage?.GetVehicle(User.SelectedVehicle) is { } vehicle) target_CamDistance = vehicle.cameraDistanceInGarage;
+        if (CGame.Instance?.storage?.GetVehicle(Showroom.Car) is { } vehicle) target_CamDistance = vehicle.cameraDistanceInGarage;
         Set(isFreeView: false, instant: true);
     }
 

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Parks the selected vehicle in the middle of the workshop, and swaps it when the selection changes.</summary>
+/// <summary>Parks the vehicle that the <see cref="Showroom"/> shows in the middle of the workshop.</summary>
 public sealed class GarageLogic : Component
 {
     public static GarageLogic? Instance { get => field.OrNull(); private set; }
@@ -15,12 +15,15 @@ public sealed class GarageLogic : Component
 
     protected override void OnCreated() => Instance = this;
 
-    public void Init() => LoadVehicle(User.SelectedVehicle);
+    public void Init() => LoadVehicle(Showroom.Car);
 
     public Vehicle? GetVehicle() => vehicle.OrNull();
 
     public void LoadVehicle(eVehicle vType)
     {
+        // Long vehicles are looked at from further away.
+        if (CGame.Instance?.storage?.GetVehicle(vType) is { } template)
+            GarageCamera.instance?.target_CamDistance = template.cameraDistanceInGarage;
         if (GetVehicle() is { } shown && shown.vType == vType)
         {
             shown.Node.SetActive(true);

@@ -119,7 +119,7 @@ public static partial class User
     private static bool IsFirstPartInReach(GUI_2D screens) =>
         ActualTutorialId is MenuTutorial.eID.customization or MenuTutorial.eID.none &&
         !IsCompletedTutorial(MenuTutorial.eID.customization) &&
-        SelectedVehicle == eVehicle.musclecar && !HasPart(eVehicle.musclecar, GameDatas.CUSTOMIZATION_TUTORIAL_PART) &&
+        Showroom.Car == eVehicle.musclecar && !HasPart(eVehicle.musclecar, GameDatas.CUSTOMIZATION_TUTORIAL_PART) &&
         GetUpgradeTimerSaveDataCount() == 0 && screens.Get<GUI_Garage>() != null &&
         CGame.Instance?.GetVehicle()?.GetPart(GameDatas.CUSTOMIZATION_TUTORIAL_PART)?.IsProgressCompleted() == true;
 }

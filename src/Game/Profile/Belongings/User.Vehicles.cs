@@ -46,7 +46,7 @@ public static partial class User
     private static int CapLevel(int level, int? count) => count is null or 0 ? level : Math.Min(level, count.Value - 1);
 
     /// <summary>
-    /// Before a run: selects a vehicle that the mode allows and the player owns, if he has one. One that he has chosen before comes first.
+    /// Selects a vehicle that the mode allows and the player owns, if he has one. One that he has chosen before comes first.
     /// </summary>
     public static void CheckVehicle(GameMode gm)
     {

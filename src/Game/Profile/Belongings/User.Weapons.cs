@@ -51,28 +51,21 @@ public static partial class User
         }
     }
 
+    private static bool MayBeChosen(ePartType weapon) => HasWeapon(weapon) && weapon != ePartType.weapon_rifle_turret;
+
     /// <summary>If the selected weapon is not owned, selects the last owned choice, else the basic rifle, else no weapon.</summary>
     public static void CheckWeapon()
     {
-        if (HasWeapon(SelectedWeapon)) return;
-        SelectedWeapon = HasWeapon(_lastValideWeapon) ? _lastValideWeapon
+        if (MayBeChosen(SelectedWeapon)) return;
+        SelectedWeapon = MayBeChosen(_lastValideWeapon) ? _lastValideWeapon
             : HasWeapon(ePartType.weapon_rifle) ? ePartType.weapon_rifle
             : ePartType.none;
     }
 
-    /// <summary>Equips a valid weapon: the turret rifle while the turret start screen is open, otherwise an owned one.</summary>
+    /// <summary>Mounts the chosen weapon on the present vehicle.</summary>
     public static void CheckWeaponAndChange()
     {
         CheckWeapon();
-        if (GUI_2D.Instance is { } screens)
-        {
-            if (screens.Get<GUI_StartGame_Turret>() != null) SelectedWeapon = ePartType.weapon_rifle_turret;
-            else if (SelectedWeapon == ePartType.weapon_rifle_turret)
-            {
-                SelectedWeapon = ePartType.weapon_rifle;
-                CheckWeapon();
-            }
-        }
         CGame.Instance?.SetupWeapon(SelectedWeapon);
     }
 

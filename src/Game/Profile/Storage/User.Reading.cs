@@ -20,6 +20,7 @@ public static partial class User
         ReadLevels(data);
         // Must follow the weapons: the setter also records an owned weapon as the last valid one.
         SelectedWeapon = data.Member<ePartType>("SWE") ?? ePartType.none;
+        CheckWeapon();
         ReadMissions(data);
         if (!HasVehicle(_selectedVehicle)) _selectedVehicle = GameDatas.USER_STARTERVEHICLE;
 

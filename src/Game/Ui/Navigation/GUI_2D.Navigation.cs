@@ -160,7 +160,7 @@ public sealed partial class GUI_2D
                 GUI_TopBar.lastSelected = GUI_TopBar.eIndex.garage;
                 CGame.SetLevel(CGame.eLevel.Garage);
             }
-            GarageLogic.Instance?.LoadVehicle(User.SelectedVehicle);
+            GarageLogic.Instance?.Init();
         }
         finally
         {

@@ -5,16 +5,27 @@ namespace Sorvik.Game;
 // From the choice of a stage to the running run.
 public sealed partial class GUI_2D
 {
+    /// <summary>
+    /// The one check before a run, asked whenever a start screen comes to the front and again by every start. The entry is the selected one,
+    /// the player owns car and weapon, and the entry allows the car. What doesn't pass is replaced by what he chose before.
+    /// </summary>
+    public static void Prepare(GameMode entry)
+    {
+        MissionSystem.Select(entry.tier, entry.levelID);
+        User.CheckWeapon();
+        // A turret ride brings its own equipment.
+        if (entry.LevelMode != GameMode.eLevelMode.turret) User.CheckVehicle(entry);
+    }
+
     /// <summary>Called when the player has chosen a stage: car and weapon must suit it before its start screen opens.</summary>
     public IEnumerator<Wait> OnStartGame(GameMode gameMode)
     {
-        (User.LastSelectedTier, User.LastSelectedLevelId) = (gameMode.tier, gameMode.levelID);
-        User.CheckVehicle(gameMode);
+        Prepare(gameMode);
         if (!gameMode.IsVehicleAvailable(User.SelectedVehicle))
             yield return Await(GUI_InfoPopup.Open("WARNING", $"Select another car for tier {(int)gameMode.tier}"));
         else if (User.SelectedWeapon == ePartType.none && NeedsWeapon(gameMode))
             yield return Await(GUI_NeedWeapon.Open(ePartType.MIN_WEAPON));
-        else yield return Await(ShowStartGame(User.LastSelectedTier, User.LastSelectedLevelId));
+        else yield return Await(ShowStartGame(gameMode.tier, gameMode.levelID));
     }
 
     /// <summary>Whether the stage has an unfinished mission that needs a weapon.</summary>
@@ -76,9 +87,13 @@ public sealed partial class GUI_2D
         yield return Await(StartGame(duel));
     }
 
-    /// <summary>Starts the run in place when it was rebuilt for a replay; else the run scene is loaded behind a loading screen.</summary>
+    /// <summary>
+    /// The last step of every start. Starts the run in place when it was rebuilt for a replay; else the run scene is loaded behind a loading
+    /// screen.
+    /// </summary>
     public IEnumerator<Wait> StartGame(GameMode gameMode)
     {
+        Prepare(gameMode);
         if (!CGame.needToLoadNewScreen && CGame.Instance is { IsSceneOutdated: false } root)
         {
             (CGame.ActualTier, CGame.ActualLevelId) = (gameMode.tier, gameMode.levelID);

@@ -119,9 +119,7 @@ public partial class RoadObject
     }
 
     /// <summary>The game mode whose zombieHP factor applies to every road object.</summary>
-    private static GameMode? ModeOfRun() => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.pvp
-        ? PvPManager.gameMode
-        : MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId);
+    private static GameMode? ModeOfRun() => MissionSystem.Selected;
 
     // ---- reports to missions and achievements; the three levels of an achievement advance together ----
 

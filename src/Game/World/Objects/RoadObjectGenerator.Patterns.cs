@@ -94,9 +94,9 @@ public sealed partial class RoadObjectGenerator
 
     private int CountFixes(RoadObjectPattern pattern)
     {
-        int count = 0;
+        int count = 0, stage = MissionSystem.Selected?.levelID ?? 0;
         foreach (var fix in pattern.levelFixes)
-            if (fix.levelID == User.LastSelectedLevelId && fix.fixedID == patternCount) count++;
+            if (fix.levelID == stage && fix.fixedID == patternCount) count++;
         return count;
     }
 

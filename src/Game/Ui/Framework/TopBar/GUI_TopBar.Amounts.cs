@@ -116,10 +116,10 @@ public sealed partial class GUI_TopBar
                 return (eItemID.token_vehicle_parts_bronze, noTokens, false);
             case GUI_Garage:
                 return (eItemID.token_vehicle_bronze,
-                    User.HasVehicle(User.SelectedVehicle) ? eItemID.token_vehicle_upgrade_bronze : noTokens, false);
+                    User.HasVehicle(Showroom.Car) ? eItemID.token_vehicle_upgrade_bronze : noTokens, false);
             case GUI_Weapons:
                 return (eItemID.token_weapon_bronze,
-                    User.HasWeapon(User.SelectedWeapon) ? eItemID.token_weapon_upgrade_bronze : noTokens, false);
+                    User.HasWeapon(Showroom.Weapon) ? eItemID.token_weapon_upgrade_bronze : noTokens, false);
             default:
                 bool isStart = screens.GetActualGUI() is GUI_StartGame_Story or GUI_StartGame_Challenge or GUI_StartGame_Turret;
                 return (noTokens, noTokens, isStart);

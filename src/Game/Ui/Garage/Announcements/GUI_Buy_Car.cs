@@ -44,15 +44,5 @@ public sealed class GUI_Buy_Car : Celebration
 
     public IEnumerator<Wait> OnOk() => Leave();
 
-    public IEnumerator<Wait> OnShowMe() => Leave(() =>
-    {
-        User.SelectedVehicle = vehicleID;
-        if (Screens.Get<GUI_Garage>() is { } garage)
-        {
-            garage.RefreshDefaultParameters();
-            garage.RefreshVehicleInfos();
-            Launch(garage.RefreshCustomization());
-        }
-        Launch(Screens.OnGarage());
-    });
+    public IEnumerator<Wait> OnShowMe() => Leave(() => Launch(GUI_Garage.Visit(vehicleID)));
 }

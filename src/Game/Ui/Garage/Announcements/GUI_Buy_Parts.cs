@@ -94,18 +94,17 @@ public sealed class GUI_Buy_Parts : Celebration
 
     public IEnumerator<Wait> OnInstallAndShowIt() => Leave(() => Launch(ShowTimerCustomizationIE(vehicleID, partType)));
 
-    /// <summary>Selects the vehicle and brings the garage's parts panel to the part, which fits it.</summary>
+    /// <summary>Leads to the vehicle in the garage and brings the parts panel to the part, which fits it.</summary>
     public static IEnumerator<Wait> ShowTimerCustomizationIE(eVehicle vehicle, ePartType part)
     {
         if (Screens.guiTopBar == null) yield break;
-        bool isOther = CGame.Instance?.GetVehicle()?.vType != vehicle;
-        User.SelectedVehicle = vehicle;
-        if (CGame.Instance?.GetVehicle()?.GetPart(part) is not { } found) yield break;
+        if (CGame.Instance?.storage?.GetVehicle(vehicle)?.GetPart(part) is not { } found) yield break;
         PointPanelAt(found);
-        if (Screens.Get<GUI_Garage>() is not { } garage || isOther || Screens.GetActualGUI() != garage)
+        if (Screens.GetActualGUI() is not GUI_Garage garage || Showroom.Car != vehicle)
         {
             Screens.CloseImmediate<GUI_Garage>();
-            yield return Await(Screens.OnCustomize());
+            GUI_Garage.needToShowCustomization = true;
+            yield return Await(GUI_Garage.Visit(vehicle));
         }
         else if (garage.isCustomizationActive) yield return Await(garage.guiCarCustomization.SelectCategory(found.partPlacement, part));
         else yield return Await(garage.OpenCustomization());

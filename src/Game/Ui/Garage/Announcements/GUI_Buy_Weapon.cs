@@ -39,13 +39,5 @@ public sealed class GUI_Buy_Weapon : Celebration
 
     public IEnumerator<Wait> OnOk() => Leave();
 
-    public IEnumerator<Wait> OnShowMe() => Leave(() => ShowInArmory(weaponID));
-
-    internal static void ShowInArmory(ePartType weapon)
-    {
-        User.SelectedWeapon = weapon;
-        // An armory that is in front already is not opened anew.
-        Screens.Get<GUI_Weapons>()?.RefreshWeapon(forceRefresh: false);
-        Launch(Screens.OnWeapons());
-    }
+    public IEnumerator<Wait> OnShowMe() => Leave(() => Launch(GUI_Weapons.Visit(weaponID)));
 }

@@ -47,5 +47,5 @@ public sealed class GUI_Evolve_Weapon : EvolveCelebration
         if (ClipOf(newWeaponID) is var (name, shakes, swell)) animEvolve.Add(name, Evolution(shakes, swell)).Play();
     }
 
-    public override IEnumerator<Wait> OnShowMe() => Leave(() => GUI_Buy_Weapon.ShowInArmory(newWeaponID));
+    public override IEnumerator<Wait> OnShowMe() => Leave(() => Launch(GUI_Weapons.Visit(newWeaponID)));
 }

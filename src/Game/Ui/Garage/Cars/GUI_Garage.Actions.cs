@@ -143,11 +143,11 @@ public sealed partial class GUI_Garage
         if (IsAlive && !isCustomizationActive) guiCarCustomization.Node.SetActive(false);
     }
 
-    /// <summary>After another vehicle was selected: only an owned one can be customized.</summary>
+    /// <summary>When another vehicle is shown: only an owned one can be customized.</summary>
     public IEnumerator<Wait> RefreshCustomization()
     {
         if (!isCustomizationActive) yield break;
-        if (!User.HasVehicle(User.SelectedVehicle))
+        if (!User.HasVehicle(Showroom.Car))
         {
             yield return Wait.For(CloseCustomization());
             GarageCamera.instance?.SetDefaultCamPos(false);

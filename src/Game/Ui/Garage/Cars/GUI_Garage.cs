@@ -4,13 +4,18 @@ using static Sorvik.Game.GUI_Upgrade_Component;
 
 namespace Sorvik.Game;
 
-/// <summary>The garage: every vehicle of the catalogue, and for the selected one buying, upgrading, evolving and fitting parts.</summary>
+/// <summary>
+/// The garage: every vehicle of the catalogue, and for the one that is looked at buying, upgrading, evolving and fitting parts.
+/// </summary>
 public sealed partial class GUI_Garage : WorkshopScreen
 {
     /// <summary>True to open the next garage with its parts panel.</summary>
     public static bool needToShowCustomization;
 
     public static int mustangIndexForTutorial = 1;
+
+    /// <summary>What the next garage shows first; null for the car that is shown already.</summary>
+    private static eVehicle? firstCar;
 
     /// <summary>The close-up of the category chosen last: the full-screen view returns to it.</summary>
     public static Vector4 LastCustomizationCamPos;
@@ -28,7 +33,7 @@ public sealed partial class GUI_Garage : WorkshopScreen
 
     private protected override bool IsShownOwned => go_hasCar.ActiveSelf;
 
-    private protected override int SelectedIndex => scrollVehicles.FindIndex(static car => car.vType == User.SelectedVehicle);
+    private protected override int SelectedIndex => scrollVehicles.FindIndex(static car => car.vType == Showroom.Car);
 
     private static bool IsCustomizationLocked =>
         User.ActualMissionLevel[GameDatas.CUSTOMIZATION_UNLOCKLEVEL.tier] < GameDatas.CUSTOMIZATION_UNLOCKLEVEL.levelID;
@@ -36,12 +41,24 @@ public sealed partial class GUI_Garage : WorkshopScreen
     /// <summary>Resets the static state, as at the start of the program.</summary>
     internal static void Setup()
     {
-        (needToShowCustomization, GUI_CarCustomization.needToPlayBuyFX) = (false, false);
+        (needToShowCustomization, GUI_CarCustomization.needToPlayBuyFX, firstCar) = (false, false, null);
         (GUI_CarCustomization.lastPartPlacement, GUI_CarCustomization.lastPartType) = (ePartPlacement.FrontBumper, ePartType.none);
     }
 
     /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Garage>();
+
+    /// <summary>Leads to the garage, from wherever the player is, and to this car in it.</summary>
+    public static IEnumerator<Wait> Visit(eVehicle car)
+    {
+        if (Screens.GetActualGUI() is GUI_Garage open)
+        {
+            open.Look(car);
+            yield break;
+        }
+        firstCar = car;
+        yield return Await(Screens.OnGarage());
+    }
 
     protected override void Wire()
     {
@@ -65,6 +82,8 @@ public sealed partial class GUI_Garage : WorkshopScreen
     public override IEnumerator<Wait> Show(object?[] values)
     {
         Node.SetActive(true);
+        if (firstCar is { } wanted) Showroom.Show(wanted);
+        firstCar = null;
         User.CheckWeaponAndChange();
         go_customizationLock.SetActive(IsCustomizationLocked);
         btn_customization.LooksDisabled = IsCustomizationLocked;
@@ -88,7 +107,7 @@ public sealed partial class GUI_Garage : WorkshopScreen
             needToShowCustomization = false;
             Launch(OpenCustomization());
         }
-        else if (User.SelectedVehicle != eVehicle.mustang) MenuTutorial.Show(MenuTutorial.eID.forge, 1);
+        else if (Showroom.Car != eVehicle.mustang) MenuTutorial.Show(MenuTutorial.eID.forge, 1);
         CheckRequirement();
     }
 
@@ -126,15 +145,20 @@ public sealed partial class GUI_Garage : WorkshopScreen
     public IEnumerator<Wait> SelectVehicle(int i)
     {
         var car = scrollVehicles[i].vType;
-        if (car == User.SelectedVehicle) yield break;
+        if (car == Showroom.Car) yield break;
         Click(SoundManager.eSoundClip2D.GUI_Part_Select_01);
-        User.SelectedVehicle = car;
+        Look(car);
+        if (car == eVehicle.mustang) MenuTutorial.Show(MenuTutorial.eID.forge, 2);
+        CheckRequirement();
+    }
+
+    private void Look(eVehicle car)
+    {
+        Showroom.Show(car);
         RefreshDefaultParameters();
         RefreshVehicleInfos();
         Launch(RefreshCustomization());
         RefreshSelection();
-        if (car == eVehicle.mustang) MenuTutorial.Show(MenuTutorial.eID.forge, 2);
-        CheckRequirement();
     }
 
     // ---- views ----
@@ -187,13 +211,25 @@ public sealed partial class GUI_Garage : WorkshopScreen
         else yield return Await(Screens.OnMap());
     }
 
+    public override IEnumerator<Wait> Hide()
+    {
+        Showroom.PutCarBack();
+        return base.Hide();
+    }
+
+    public override void HideImmediate()
+    {
+        base.HideImmediate();
+        Showroom.PutCarBack();
+    }
+
     public override void OnReactivate()
     {
         base.OnReactivate();
         go_upgradeFuelVFX.SetActive(false);
         go_upgradeArmorVFX.SetActive(false);
         Garage3D.instance?.Present(true);
-        if (User.SelectedVehicle == eVehicle.mustang) MenuTutorial.Show(MenuTutorial.eID.forge, 9);
+        if (Showroom.Car == eVehicle.mustang) MenuTutorial.Show(MenuTutorial.eID.forge, 9);
         Screens.SetSelectionTopBar(GUI_TopBar.eIndex.garage);
     }
 

@@ -64,7 +64,7 @@ public sealed partial class GUI_CarCustomization
         }
         MenuTutorial.Show(MenuTutorial.eID.customization, 3);
         AchievementSystem.IncreaseFamily(eAchievement.BuyCustomParts_Level1);
-        GarageTrade.Report(eEvent.BuyPart, ("VehicleID", $"{User.SelectedVehicle}"), ("PartType", $"{part.partType}"));
+        GarageTrade.Report(eEvent.BuyPart, ("VehicleID", $"{Showroom.Car}"), ("PartType", $"{part.partType}"));
     }
 
     public IEnumerator<Wait> OnSpeedUpGold()

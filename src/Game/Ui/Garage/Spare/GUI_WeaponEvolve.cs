@@ -90,7 +90,7 @@ public sealed class GUI_WeaponEvolve : Widget
             yield break;
         }
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
-        if (WeaponDatas.GetDatas(User.SelectedWeapon) is not { } weapon) yield break;
+        if (WeaponDatas.GetDatas(Showroom.Weapon) is not { } weapon) yield break;
         if (weapon.Requirement.IsProgressCompleted()) Screens.Get<GUI_Weapons>()?.onlyForceRefresh = true;
         yield return Await(GarageTrade.Buy(weapon.Requirement, "Not specified", () => StartBuilding(weapon), btnEvolve,
             isOnSale: static () => User.GetTimerSaveData(eTimerType.weapon) == null));

@@ -93,7 +93,7 @@ public sealed partial class GUI_Upgrade_Component
                 PlayEffects(screens);
                 GarageTrade.StartTimer(timerType, now.Id, now.Duration);
                 GarageTrade.Report(eEvent.Upgrade, ("Type", stat),
-                    IsOfVehicle ? ("VehicleID", $"{User.SelectedVehicle}") : ("WeaponID", $"{now.Item}"),
+                    (IsOfVehicle ? "VehicleID" : "WeaponID", $"{now.Item}"),
                     ("Level", $"{now.Level}"), ("Placement", Placement));
             }));
         }
@@ -145,7 +145,7 @@ public sealed partial class GUI_Upgrade_Component
     {
         private protected override Standing? Find()
         {
-            if (WeaponDatas.GetDatas(User.SelectedWeapon) is not { } weapon) return null;
+            if (WeaponDatas.GetDatas(Showroom.Weapon) is not { } weapon) return null;
             var own = User.GetWeaponSaveData(weapon.partType);
             return new(weapon.partType, own.damageLevel, weapon.GetDamageUpgradeRequirement(own.evolveLevel),
                 weapon.GetDamageUpgradeTimes(own.evolveLevel), level => weapon.GetDamageUpgradeValue(own.evolveLevel, level));
@@ -159,7 +159,7 @@ public sealed partial class GUI_Upgrade_Component
     {
         private protected override Standing? Find()
         {
-            if (WeaponDatas.GetDatas(User.SelectedWeapon) is not { } weapon) return null;
+            if (WeaponDatas.GetDatas(Showroom.Weapon) is not { } weapon) return null;
             var own = User.GetWeaponSaveData(weapon.partType);
             return new(weapon.partType, own.cooldownLevel, weapon.GetCooldownUpgradeRequirement(own.evolveLevel),
                 weapon.GetCooldownUpgradeTimes(own.evolveLevel), level => weapon.GetCooldownUpgradeValue(own.evolveLevel, level));

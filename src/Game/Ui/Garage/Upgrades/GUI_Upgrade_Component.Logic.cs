@@ -57,7 +57,7 @@ public sealed partial class GUI_Upgrade_Component
         public double GetRechargeCountdown() => (time - Clock.Now).TotalSeconds;
     }
 
-    /// <summary>Describes, tests and buys one kind of upgrade for the current vehicle or the selected weapon. It keeps no state.</summary>
+    /// <summary>Describes, tests and buys one kind of upgrade for the vehicle or the weapon that is shown. It keeps no state.</summary>
     public class UpgradeLogic
     {
         public static UpgradeLogic Get(eUpgradeType type) => type switch
@@ -102,10 +102,10 @@ public sealed partial class GUI_Upgrade_Component
         }
     }
 
-    /// <summary>One more magazine for the selected weapon's family: paid in cash, without a timer or a level.</summary>
+    /// <summary>One more magazine for the shown weapon's family: paid in cash, without a timer or a level.</summary>
     public sealed class UpgradeLogic_Ammo : UpgradeLogic
     {
-        private static WeaponDatas? Weapon => WeaponDatas.GetDatas(User.SelectedWeapon);
+        private static WeaponDatas? Weapon => WeaponDatas.GetDatas(Showroom.Weapon);
 
         /// <summary>The tutorials that teach buying ammunition give it away.</summary>
         private static int PriceOf(WeaponDatas weapon) => User.ActualTutorialId switch

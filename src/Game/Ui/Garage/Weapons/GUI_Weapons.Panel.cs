@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The panels with the selected weapon's data.
+// The panels with the shown weapon's data.
 public sealed partial class GUI_Weapons
 {
     /// <summary>Between paying for a weapon and its popup the panel stands still, so that it doesn't give the surprise away.</summary>
@@ -15,10 +15,10 @@ public sealed partial class GUI_Weapons
     {
         if (onlyForceRefresh && !forceRefresh) return;
         onlyForceRefresh = false;
-        if (User.SelectedWeapon == ePartType.none) User.SelectedWeapon = ePartType.weapon_rifle;
+        if (Showroom.Weapon == ePartType.none) Showroom.Show(ePartType.weapon_rifle);
         RefreshTimer();
         RefreshSelection();
-        if (WeaponDatas.GetDatas(User.SelectedWeapon) is not { } weapon ||
+        if (WeaponDatas.GetDatas(Showroom.Weapon) is not { } weapon ||
             WeaponCollection.GetCollection(weapon.collection) is not { } family)
             return;
         var (own, storage) = (User.GetWeaponSaveData(weapon.partType), CGame.Instance?.storage);
@@ -85,7 +85,7 @@ public sealed partial class GUI_Weapons
     public void RefreshTimer()
     {
         timerSaveData = User.GetTimerSaveData(eTimerType.weapon);
-        go_timer.Node.SetActive(timerSaveData?.id == (int)User.SelectedWeapon);
+        go_timer.Node.SetActive(timerSaveData?.id == (int)Showroom.Weapon);
         if (timerSaveData != null) go_timer.lbl_timer_time.SetText(TimerSteps.Text(timerSaveData.GetRechargeCountdown()));
     }
 
@@ -97,8 +97,8 @@ public sealed partial class GUI_Weapons
         bool isTaught = User.ActualTutorialId
             is MenuTutorial.eID.buyWeapon or MenuTutorial.eID.buyMagazine or MenuTutorial.eID.playAfterBuyWeapon;
         bool isForTurret = GUI_WeaponSelect_Popup.requirementType == eWeaponCollection.rifle_turret;
-        bool applies = !isTaught && isForTurret == (User.SelectedWeapon == ePartType.weapon_rifle_turret);
-        var (weapon, own) = (applies ? WeaponDatas.GetDatas(User.SelectedWeapon) : null, User.GetWeaponSaveData(User.SelectedWeapon));
+        bool applies = !isTaught && isForTurret == (Showroom.Weapon == ePartType.weapon_rifle_turret);
+        var (weapon, own) = (applies ? WeaponDatas.GetDatas(Showroom.Weapon) : null, User.GetWeaponSaveData(Showroom.Weapon));
         buttonHighlightDamage.SetActive(
             weapon?.GetDamageUpgradeValue(own.evolveLevel, own.damageLevel) < GUI_WeaponSelect_Popup.requirementValueDamage);
         buttonHighlightReload.SetActive(

@@ -4,8 +4,7 @@ using static Sorvik.Game.GUI_Upgrade_Component;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The armory: every weapon of the catalogue, and for the selected one buying, upgrading, magazines and evolving. Browsing selects weapons
-/// that the player doesn't own; leaving puts an owned one back.
+/// The armory: every weapon of the catalogue, and for the one that is looked at buying, upgrading, magazines and evolving.
 /// </summary>
 public sealed partial class GUI_Weapons : WorkshopScreen
 {
@@ -13,14 +12,31 @@ public sealed partial class GUI_Weapons : WorkshopScreen
     private readonly UpgradeLogic cooldownLogic = UpgradeLogic.Get(eUpgradeType.weapon_reload),
         ammoLogic = UpgradeLogic.Get(eUpgradeType.ammo);
     private List<WeaponDatas> partTypeList = [];
+
+    /// <summary>What the next armory shows first; null for the weapon that is shown already.</summary>
+    private static ePartType? firstWeapon;
+
     private bool buyEnabled = true, isUpgrageDamageInProgress, isUpgrageReloadInProgress;
 
     private protected override bool IsShownOwned => go_owned_weapon.ActiveSelf;
 
-    private protected override int SelectedIndex => partTypeList.FindIndex(static weapon => weapon.partType == User.SelectedWeapon);
+    private protected override int SelectedIndex => partTypeList.FindIndex(static weapon => weapon.partType == Showroom.Weapon);
 
     /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Weapons>();
+
+    /// <summary>Leads to the armory, from wherever the player is, and to this weapon in it.</summary>
+    public static IEnumerator<Wait> Visit(ePartType weapon)
+    {
+        if (Screens.GetActualGUI() is GUI_Weapons open)
+        {
+            Showroom.Show(weapon);
+            open.RefreshWeapon(forceRefresh: false);
+            yield break;
+        }
+        firstWeapon = weapon;
+        yield return Await(Screens.OnWeapons());
+    }
 
     protected override void Wire()
     {
@@ -40,6 +56,8 @@ public sealed partial class GUI_Weapons : WorkshopScreen
     public override IEnumerator<Wait> Show(object?[] values)
     {
         Node.SetActive(true);
+        if (firstWeapon is { } wanted) Showroom.Show(wanted);
+        firstWeapon = null;
         User.CheckTurretWeapon();
         ShowCarStats(false);
         InitScrollList();
@@ -94,7 +112,7 @@ public sealed partial class GUI_Weapons : WorkshopScreen
     {
         if (User.ActualTutorialId != MenuTutorial.eID.none) yield break;
         Click();
-        User.SelectedWeapon = wd.partType;
+        Showroom.Show(wd.partType);
         RefreshWeapon(forceRefresh: false);
         yield return Wait.Frame;
     }
@@ -112,7 +130,7 @@ public sealed partial class GUI_Weapons : WorkshopScreen
             yield break;
         }
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
-        if (!buyEnabled || WeaponDatas.GetDatas(User.SelectedWeapon) is not { } weapon) yield break;
+        if (!buyEnabled || WeaponDatas.GetDatas(Showroom.Weapon) is not { } weapon) yield break;
         if (weapon.Requirement.IsProgressCompleted()) (buyEnabled, onlyForceRefresh) = (false, true);
         yield return Await(GarageTrade.Buy(weapon.Requirement, $"Buy weapon: {weapon.partType}", grant: () =>
         {
@@ -173,7 +191,7 @@ public sealed partial class GUI_Weapons : WorkshopScreen
             yield return Await(Screens.ShowPopupAnim(goWeaponEvolveDisabled, goWeaponEvolveDisabledAnim, goWeaponEvolveDisabledBG));
             yield break;
         }
-        if (WeaponDatas.GetDatas(User.SelectedWeapon) is not { } weapon) yield break;
+        if (WeaponDatas.GetDatas(Showroom.Weapon) is not { } weapon) yield break;
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
         var own = User.GetWeaponSaveData(weapon.partType);
         if (!IsReadyToEvolve(weapon, own) || weapon.GetEvolveRequirement(own.evolveLevel) is not { } price) yield break;
@@ -224,7 +242,7 @@ public sealed partial class GUI_Weapons : WorkshopScreen
     {
         yield return Wait.For(base.Hide());
         Screens.SetSelectionTopBar(GUI_TopBar.eIndex.map);
-        User.CheckWeaponAndChange();
+        Leave();
     }
 
     public override void HideImmediate()
@@ -232,6 +250,13 @@ public sealed partial class GUI_Weapons : WorkshopScreen
         base.HideImmediate();
         // The garage may open in this very frame, and begins its view from where the camera is.
         ArmoryBench.Instance?.Leave();
+        Leave();
+    }
+
+    private static void Leave()
+    {
+        Showroom.PutWeaponBack();
+        // Here a player may have bought his first.
         User.CheckWeaponAndChange();
     }
 

@@ -30,14 +30,23 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
 
     public abstract void Refresh();
 
+    /// <summary>The card that is marked, and that the continue button takes.</summary>
+    protected abstract TSlot? Selected { get; }
+
+    /// <summary>Shows the selection in the garage, which measures it against the entry.</summary>
+    protected abstract void Present();
+
+    /// <summary>What was looked at here goes back to what the player has chosen.</summary>
+    protected abstract void PutBack();
+
     /// <summary>Comes up with the cards out of sight, then slides to the selected one. The caller holds the input.</summary>
-    protected IEnumerator<Wait> ComeUp(Func<TSlot?, IEnumerator<Wait>> scrollIn, Func<TSlot?> selected)
+    protected IEnumerator<Wait> ComeUp(Func<TSlot?, IEnumerator<Wait>> scrollIn)
     {
         scrollList.isScrollingEnabled = false;
         Place = SCROLL_LIST_WIDTH;
         yield return Wait.For(base.Show([]));
         yield return Wait.Seconds(SlideDelay);
-        if (IsAlive) yield return Await(scrollIn(selected().OrNull() ?? slots.FirstOrDefault()));
+        if (IsAlive) yield return Await(scrollIn(Selected ?? slots.FirstOrDefault()));
         scrollList.isScrollingEnabled = true;
     }
 
@@ -73,11 +82,13 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
         set => scrollList.container!.LocalPosition = scrollList.container.LocalPosition with { X = value };
     }
 
+    private float PlaceThatShows(TSlot? card) => card == null ? scrollList.maxContainerPos
+        : Math.Clamp(SCROLL_LIST_WIDTH / 2 - card.Node.LocalPosition.X, scrollList.minContainerPos, scrollList.maxContainerPos);
+
     /// <summary>Slides a card to the center; with null, slides to the start of the row.</summary>
     protected IEnumerator<Wait> ScrollInTo(TSlot? actual)
     {
-        float end = actual == null ? scrollList.maxContainerPos
-            : Math.Clamp(SCROLL_LIST_WIDTH / 2 - actual.Node.LocalPosition.X, scrollList.minContainerPos, scrollList.maxContainerPos);
+        float end = PlaceThatShows(actual);
         scrollList.maxContainerPos = SCROLL_LIST_WIDTH;
         float start = Math.Clamp(Place, scrollList.minContainerPos, SCROLL_LIST_WIDTH);
         for (float t = 0; t < 1 && IsAlive;)
@@ -90,13 +101,27 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
         scrollList.maxContainerPos = 0;
     }
 
-    /// <summary>Back from the garage or the weapons.</summary>
+    /// <summary>Back from the garage or the weapons, where the player may have looked at others.</summary>
     public override void OnReactivate()
     {
         base.OnReactivate();
         Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
+        Present();
+        Refresh();
         scrollList.maxContainerPos = 0;
-        Place = Math.Clamp(Place, scrollList.minContainerPos, 0);
+        Place = PlaceThatShows(Selected);
+    }
+
+    public override IEnumerator<Wait> Hide()
+    {
+        PutBack();
+        return base.Hide();
+    }
+
+    public override void HideImmediate()
+    {
+        base.HideImmediate();
+        PutBack();
     }
 
     /// <summary>What the player can do with the selection.</summary>

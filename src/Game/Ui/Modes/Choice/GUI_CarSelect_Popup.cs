@@ -10,6 +10,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot>
 {
+    /// <summary>What the popup proposes. It becomes the player's choice when he continues.</summary>
     public static VehicleDatas? SelectedVehicle;
 
     /// <summary>May be a destroyed card of an earlier opening.</summary>
@@ -51,14 +52,12 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
         Click(SoundManager.eSoundClip2D.GUI_StartPanel_Slide_01);
         CGame.needToLoadNewScreen = true;
         var entry = gameMode = Value<GameMode>(values, 0);
-        if (VehicleDatas.GetVehicleDatas(User.SelectedVehicle) is { } car && !entry.AvailableCarTier.Contains(car.tier))
-            User.CheckVehicle(entry);
         InitSlots();
         Refresh();
         gmTier = entry.tier;
 
         using var hold = HoldInput();
-        yield return Wait.For(ComeUp(ScrollInToCar, static () => SelectedSlot));
+        yield return Wait.For(ComeUp(ScrollInToCar));
         if (!IsUp) yield break;
         MenuTutorial.Show(MenuTutorial.eID.welcome, 4);
         MenuTutorial.Show(MenuTutorial.eID.showGameModeChallenge, 2);
@@ -90,20 +89,35 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
     public void InitSlots()
     {
         if (gameMode is not { } entry) return;
-        if (entry is GMPvP duel && User.GetPVPSaveData(duel.tournamentData.ID).LastSelectedVehicle is var last && User.HasVehicle(last))
-        {
-            if (User.SelectedVehicle != last) User.SelectedVehicle = last;
-        }
-        else if (entry.AvailableCarTier is [var first, ..]) User.SelectedVehicle = VehicleDatas.GetBestVehicleForTier(first);
-
-        SelectedVehicle = null;
-        MakeSlots(VehicleDatas.GetSortedVehicleDatas().Where(car => entry.AvailableCarTier.Contains(car.tier)),
-            (slot, car) => slot.Init(entry, car));
-        if (SelectedVehicle != null || slots.FindLast(static slot => slot.isUnlocked) is not { } fallback) return;
-        SelectedVehicle = fallback.vehicleData;
-        User.SelectedVehicle = fallback.vehicleData.vType;
-        Refresh();
+        var cars = VehicleDatas.GetSortedVehicleDatas().FindAll(car => entry.AvailableCarTier.Contains(car.tier));
+        var first = FirstCar(entry);
+        SelectedVehicle = cars.Find(car => car.vType == first) ?? cars.FindLast(static car => User.HasVehicle(car.vType) || car.IsUnlocked());
+        SelectedSlot = null;
+        Present();
+        MakeSlots(cars, (slot, car) => slot.Init(entry, car));
     }
+
+    /// <summary>
+    /// The car that the player chose for the chapter or bought last. A tournament remembers its own, and without any it is the best one.
+    /// </summary>
+    private static eVehicle FirstCar(GameMode entry)
+    {
+        if (entry is GMPvP duel && User.GetPVPSaveData(duel.tournamentData.ID).LastSelectedVehicle is var last && User.HasVehicle(last))
+            return last;
+        var chapter = entry.AvailableCarTier.FirstOrDefault();
+        return User.LastValidSelectedVehicle.GetValueOrDefault(chapter, eVehicle.max) is var chosen && User.HasVehicle(chosen)
+            ? chosen
+            : VehicleDatas.GetBestVehicleForTier(chapter);
+    }
+
+    protected override GUI_CarSelect_Slot? Selected => SelectedSlot.OrNull();
+
+    protected override void Present()
+    {
+        if (SelectedVehicle is { } car) Showroom.Show(car.vType);
+    }
+
+    protected override void PutBack() => Showroom.PutCarBack();
 
     public override void Refresh()
     {
@@ -134,6 +148,9 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
         inputEnabled = false;
         lastStoryGameMode = null;
         Click();
+        User.SelectedVehicle = car.vType;
+        // Other modes don't change what the story is driven with.
+        if (entry is Level) User.LastValidSelectedVehicle[car.tier] = car.vType;
         if (entry is GMPvP duel) User.GetPVPSaveData(duel.tournamentData.ID).LastSelectedVehicle = car.vType;
 
         if (entry.IsWeaponEnabled && WeaponDatas.GetDatas(ePartType.weapon_rifle) is { } rifle &&
@@ -170,13 +187,6 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
             // Other modes have no level list; open the hub so that the player is not left without a screen.
             _ => Screens.OnMap(),
         });
-    }
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        if (gameMode != null) User.CheckVehicle(gameMode);
-        Refresh();
     }
 
     protected override void OnDestroyed()

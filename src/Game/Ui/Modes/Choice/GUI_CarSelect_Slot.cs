@@ -22,8 +22,8 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
     public override void Refresh()
     {
         var car = vehicleData;
-        bool isSelected = car.vType == User.SelectedVehicle;
-        if (isSelected) (GUI_CarSelect_Popup.SelectedVehicle, GUI_CarSelect_Popup.SelectedSlot) = (car, this);
+        bool isSelected = car == GUI_CarSelect_Popup.SelectedVehicle;
+        if (isSelected) GUI_CarSelect_Popup.SelectedSlot = this;
         hasVehicle = User.HasVehicle(car.vType);
         isUnlocked = hasVehicle || car.IsUnlocked();
         ShowMarks(hasVehicle, isSelected);
@@ -52,7 +52,7 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
         if (isUnlocked)
         {
             GUI_CarSelect_Popup.SelectedVehicle = vehicleData;
-            User.SelectedVehicle = vehicleData.vType;
+            Showroom.Show(vehicleData.vType);
             Screens.Get<GUI_CarSelect_Popup>()?.Refresh();
         }
         yield return Wait.Frame;

@@ -10,6 +10,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelect_Slot>
 {
+    /// <summary>What the popup proposes. It becomes the player's choice when he continues, unless it is the turret's gun.</summary>
     public static WeaponDatas? SelectedWeapon;
 
     /// <summary>May be a destroyed card of an earlier opening.</summary>
@@ -46,15 +47,13 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         var entry = gameMode = Value<GameMode>(values, 0);
         showTurretOnly = Value(values, 1, whenAbsent: showTurretOnly);
         ammoLogic = UpgradeLogic.Get(eUpgradeType.ammo);
-        if (WeaponDatas.GetDatas(User.SelectedWeapon)?.IsTurret() != showTurretOnly)
-            User.SelectedWeapon = showTurretOnly ? ePartType.weapon_rifle_turret : ePartType.weapon_rifle;
         InitSlots();
         Refresh();
         lblZombieHP.SetText($"{(int)MathF.Round((entry.zombieHP + 1) * 100)}");
         gmTier = entry.tier;
 
         using var hold = HoldInput();
-        yield return Wait.For(ComeUp(ScrollInToWeapon, static () => SelectedSlot));
+        yield return Wait.For(ComeUp(ScrollInToWeapon));
         if (!IsUp) yield break;
         MenuTutorial.Show(MenuTutorial.eID.showGameModeEndurance, 3);
         MenuTutorial.Show(MenuTutorial.eID.showGameModeTurret, 2);
@@ -65,10 +64,23 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
     public void InitSlots()
     {
         if (gameMode is not { } entry) return;
-        SelectedWeapon = null;
+        if (!showTurretOnly) User.CheckWeapon();
+        SelectedWeapon = WeaponDatas.GetDatas(showTurretOnly ? ePartType.weapon_rifle_turret : User.SelectedWeapon)
+            ?? WeaponDatas.GetDatas(ePartType.weapon_rifle);
+        SelectedSlot = null;
+        Present();
         MakeSlots(WeaponDatas.GetSortedWeaponList().Where(weapon => weapon.IsTurret() == showTurretOnly),
             (slot, weapon) => slot.Init(entry, weapon));
     }
+
+    protected override GUI_WeaponSelect_Slot? Selected => SelectedSlot.OrNull();
+
+    protected override void Present()
+    {
+        if (SelectedWeapon is { } weapon) Showroom.Show(weapon.partType);
+    }
+
+    protected override void PutBack() => Showroom.PutWeaponBack();
 
     /// <summary>Cards can't be selected until the player owns the first rifle.</summary>
     protected override void OnSlotTapped(GUI_WeaponSelect_Slot slot)
@@ -123,6 +135,11 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         if (!inputEnabled || gameMode is not { } entry || SelectedWeapon is not { } weapon || !User.HasWeapon(weapon.partType)) yield break;
         using var hold = HoldInput();
         Click();
+        if (!weapon.IsTurret())
+        {
+            User.SelectedWeapon = weapon.partType;
+            User.CheckWeaponAndChange();
+        }
         // The start of a duel closes this popup.
         if (entry.LevelMode != GameMode.eLevelMode.pvp)
         {
@@ -148,13 +165,6 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         }
         yield return Wait.For(purchase);
         if (IsUp) RefreshAfterUpgrade();
-    }
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        User.CheckWeapon();
-        Refresh();
     }
 
     protected override void OnDestroyed()

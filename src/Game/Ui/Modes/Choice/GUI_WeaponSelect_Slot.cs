@@ -21,8 +21,8 @@ public sealed class GUI_WeaponSelect_Slot : ChoiceSlot
     public override void Refresh()
     {
         var weapon = weaponData;
-        bool isSelected = weapon.partType == User.SelectedWeapon;
-        if (isSelected) (GUI_WeaponSelect_Popup.SelectedWeapon, GUI_WeaponSelect_Popup.SelectedSlot) = (weapon, this);
+        bool isSelected = weapon == GUI_WeaponSelect_Popup.SelectedWeapon;
+        if (isSelected) GUI_WeaponSelect_Popup.SelectedSlot = this;
         hasWeapon = User.HasWeapon(weapon.partType);
         isUnlocked = hasWeapon || User.IsLevelCompleted(weapon.requiredTier, weapon.requiredLevelId);
         ShowMarks(hasWeapon, isSelected);
@@ -43,7 +43,7 @@ public sealed class GUI_WeaponSelect_Slot : ChoiceSlot
         if (isUnlocked)
         {
             GUI_WeaponSelect_Popup.SelectedWeapon = weaponData;
-            User.SelectedWeapon = weaponData.partType;
+            Showroom.Show(weaponData.partType);
             Screens.Get<GUI_WeaponSelect_Popup>()?.Refresh();
         }
         yield return Wait.Frame;

@@ -81,7 +81,6 @@ public sealed class CompRequirements
     public void OnUpdate()
     {
         if (Screens.tappedObject != btn_showme.Node || gameMode == null) return;
-        User.SelectedVehicle = VehicleDatas.GetBestVehicleForTier(gameMode.tier);
-        Launch(Screens.OnGarage());
+        Launch(GUI_Garage.Visit(VehicleDatas.GetBestVehicleForTier(gameMode.tier)));
     }
 }

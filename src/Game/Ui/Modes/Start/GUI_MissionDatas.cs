@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The mission rows of the story's start screen, for the last selected stage. A tap on a row's price skips it without asking.
+/// The mission rows of the story's start screen, for the selected stage. A tap on a row's price skips it without asking.
 /// </summary>
 public sealed class GUI_MissionDatas : Widget
 {
@@ -14,7 +14,7 @@ public sealed class GUI_MissionDatas : Widget
     /// <summary>The row to skip once the missing gold has been found.</summary>
     private int lastIdx;
 
-    private static GameMode? Stage => MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId);
+    private static GameMode? Stage => MissionSystem.Selected;
 
     protected override void Layout(Area area) =>
         missions = Array.ConvertAll(area.Rows(GameMode.MissionSlots), static row => MissionElement.In(row, canSkip: true));

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A tile with the car or weapon that a stage requires. Its button selects that, owned or not, and opens where it is sold.
+/// A tile with the car or weapon that a stage requires. Its button leads to where that is sold.
 /// </summary>
 public sealed class GUI_Recommendation_Component : Widget
 {
@@ -32,16 +32,8 @@ public sealed class GUI_Recommendation_Component : Widget
 
     public IEnumerator<Wait> OnSelect()
     {
-        if (weaponData != null)
-        {
-            User.SelectedWeapon = weaponData.partType;
-            yield return Await(Screens.OnWeapons());
-        }
-        else if (vehicleData != null)
-        {
-            User.SelectedVehicle = vehicleData.vType;
-            yield return Await(Screens.OnGarage());
-        }
+        if (weaponData != null) yield return Await(GUI_Weapons.Visit(weaponData.partType));
+        else if (vehicleData != null) yield return Await(GUI_Garage.Visit(vehicleData.vType));
     }
 
     protected override void Layout(Area area)

@@ -119,8 +119,8 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     {
         base.OnReactivate();
         Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
-        if (_gm != null) User.CheckVehicle(_gm);
-        User.CheckWeapon();
+        // What lay over this screen may have led to another entry.
+        if (_gm != null) GUI_2D.Prepare(_gm);
         RefreshAfterUpgrade();
     }
 
@@ -141,8 +141,6 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
             yield return Await(Screens.CheckConnection());
             if (!MayStart) yield break;
         }
-        User.CheckVehicle(entry);
-        User.CheckWeapon();
         if (!keys.IsInfinty() && keys.GetEnergies() < entry.Energy)
         {
             yield return Await(GUI_OutOfEnergy_Popup.Open(entry, keys));

@@ -149,6 +149,7 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
     public override void OnReactivate()
     {
         base.OnReactivate();
+        if (gameMode != null) GUI_2D.Prepare(gameMode);
         GameLogic.Instance?.RefreshVehicle();
     }
 }

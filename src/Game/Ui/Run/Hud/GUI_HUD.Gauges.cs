@@ -21,7 +21,7 @@ public sealed partial class GUI_HUD
         if (weaponProgress < 1 && Now - lastWeaponTime < GaugePause && !force) return;
         lastWeaponTime = Now;
         bool isReady = weaponProgress == 1 && magazines > 0;
-        Play(ps_weapon_push, isReady && User.LastSelectedLevelId == FirstWeaponStage);
+        Play(ps_weapon_push, isReady && GameLogic.Instance?.gameMode?.levelID == FirstWeaponStage);
         Play(ps_weapon_active, isShooting);
         if (weaponProgress == _lastWeaponProgress) return;
         _lastWeaponProgress = weaponProgress;

@@ -39,7 +39,7 @@ public sealed partial class GUI_HUD
         go_missions.SetActive(IsMode(GameMode.eLevelMode.turret) ||
             IsMode(GameMode.eLevelMode.level) && !MissionSystem.HasMissionType(Mission.eType.NoMoreMissions, -1, -1));
         foreach (var row in missionRows) row.Hide();
-        if (MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId) is { } entry)
+        if (MissionSystem.Selected is { } entry)
             for (int i = 0; i < entry.missions.Count; i++) missionRows[i].Show(entry.missions[i]);
         string start = Localization.Localize("HUD_distance_start");
         int number = start.IndexOf("{0}", StringComparison.Ordinal);
