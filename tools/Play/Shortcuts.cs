@@ -85,6 +85,9 @@ public static class Shortcuts
         }
     }
 
+    /// <summary>What a player's runs have made of the distance between crates by the tenth stage or so.</summary>
+    private const float UsualLongestRun = 2500;
+
     /// <summary>Marks everything before the stage as completed, and everything after it as not begun.</summary>
     public static void Stage(Step step)
     {
@@ -99,6 +102,8 @@ public static class Shortcuts
             User.ActualMissionLevel[tier] = tier == chapter ? number
                 : tier > chapter ? 0
                 : MissionSystem.MissionLevels.Count(stage => stage.tier == tier) + 1;
+        // Otherwise the road would have as many supply crates as a new player's.
+        if ((chapter, number) != (eTier.tier1, 1)) User.CrateGenerateMaxDistance = MathF.Max(User.CrateGenerateMaxDistance, UsualLongestRun);
         Lessons.LeaveOnly();
         if (CGame.Level != CGame.eLevel.Mission || GameLogic.Instance == null) return;
         (CGame.ActualTier, CGame.ActualLevelId) = (chapter, number);

@@ -32,7 +32,7 @@ public static class PatternComposer
     /// The probabilities that thin out the drawn strips.
     /// Crowd applies twice, to each zombie and to the group as a whole: thinning only single zombies would leave no crowds.
     /// </summary>
-    private readonly record struct Chances(float Coins, float Crowd, float PowerUps);
+    private readonly record struct Chances(float Coins, float Crowd);
 
     public static List<RoadObjectPattern> Compose(SetPlan plan, IReadOnlyList<Strip> drawn)
     {
@@ -42,7 +42,7 @@ public static class PatternComposer
         bool isOpenRoad = drawn[0].Kind == RoadObjectPattern.ePattern.General;
         var rows = plan.IsWhole ? SingleStrips(plan, usable) : Waves(plan, usable, isOpenRoad, random);
 
-        var chances = new Chances(Share(Supply.Coins), MathF.Sqrt(Share(Supply.Zombies)), plan.PowerUpPlaces);
+        var chances = new Chances(Share(Supply.Coins), MathF.Sqrt(Share(Supply.Zombies)));
         List<RoadObjectPattern> patterns = isOpenRoad
             ? [new RoadObjectPattern { name = "start", length = StartLength, maxDistance = 0 }] : [];
         foreach (var (strips, length, from, to) in rows)
@@ -140,7 +140,6 @@ public static class PatternComposer
                     thing.Letter == '^' ? JumpHeight(z - ramp) : 0, z + along * random.Range(-1f, 1f)),
                 rotation = Angles.ToRotation(0, Turn(thing, random), 0),
                 isFixedRotation = thing.Yaw != null,
-                probability = thing.Supply == Supply.Nothing ? chances.PowerUps : 100,
                 group = thing.Supply switch
                 {
                     Supply.Coins => coinGroup,

@@ -33,11 +33,6 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     public (int Stage, string Letters)? Lesson { get; init; }
 
     /// <summary>
-    /// The percentage of power-up spots that are kept. It is low for the very first run, whose only power-ups are crates.
-    /// </summary>
-    public float PowerUpPlaces { get; init; } = 100;
-
-    /// <summary>
     /// Zombies per kilometre that loiter on the verges.
     /// They keep the road from looking empty, but hitting them means leaving the safe line.
     /// </summary>
@@ -96,7 +91,6 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                     // From chapter 2 on, strikers, grabbers and crushers take the place of the fifth choice.
                     Choices = Number == 1 && range.From >= DangerousFrom ? 5 : 4,
                     Strays = UsualStrays,
-                    PowerUpPlaces = Number == 1 && range.From == 1 ? 25 : 100,
                     Lesson = LessonOf(range.From) is { } letters ? (range.From, letters) : null,
                 };
             }

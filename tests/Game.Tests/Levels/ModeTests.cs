@@ -102,9 +102,11 @@ public sealed class ModeTests : LevelFixture
     public void Supply_crates_follow_how_far_the_player_gets()
     {
         var stage = Play(new Mission(Jump, 1));
-        User.CrateGenerateMaxDistance = 300;
+        User.CrateGenerateMaxDistance = 1300;
         stage.OnEndGame();
-        Assert.Equal(-200, User.CrateGenerateMaxDistance);
+        Assert.Equal(800, User.CrateGenerateMaxDistance);
+        stage.OnEndGame();
+        Assert.Equal(700, User.CrateGenerateMaxDistance);
 
         GameLogic.Instance!.PickupSupplyCrate();
         DriveTo(280);

@@ -128,10 +128,12 @@ public sealed class SpawnerTests : LevelFixture
         Assert.InRange(laid.Count, 70, 130);
     }
 
-    [Fact]
-    public void Power_ups_keep_their_distance_and_a_crate_comes_first()
+    [Theory]
+    [InlineData(10_000, 5000, 8200)]
+    [InlineData(0, 700, 800)] // a new player
+    public void Power_ups_keep_their_distance_and_a_crate_comes_first(float longestRun, float firstCrateFrom, float firstCrateTo)
     {
-        User.CrateGenerateMaxDistance = 10_000;
+        User.CrateGenerateMaxDistance = longestRun;
         var spawner = Start(Pattern(100, (powerup_in_pattern, 50)));
         spawner.DeactivateAllObjects();
         var found = new List<(RoadObject.eRoadObjectType Type, float At)>();
@@ -147,7 +149,7 @@ public sealed class SpawnerTests : LevelFixture
         Assert.InRange(powerUps[0], 1500, 1700);
         Assert.InRange(powerUps[1] - powerUps[0], 2000, 2200);
         Assert.InRange(powerUps[2] - powerUps[1], 2500, 2700);
-        Assert.InRange(found.First(static thing => thing.Type == supply_crate).At, 5000, 8200);
+        Assert.InRange(found.First(static thing => thing.Type == supply_crate).At, firstCrateFrom, firstCrateTo);
     }
 
     [Fact]

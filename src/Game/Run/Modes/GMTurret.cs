@@ -52,12 +52,6 @@ public sealed class GMTurret : GameMode
 
     public override string GetTexturePath() => $"turretCardBackgrounds/Turret_card_background_{levelID - 40000}";
 
-    public override void OnEndGame()
-    {
-        base.OnEndGame();
-        AdaptCrateDistance();
-    }
-
     public override bool LoadLevelBalance()
     {
         var table = new BalanceTable("turret", balanceString.Replace("%", ""));

@@ -161,15 +161,4 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
         skullCount += count;
         User.Params[itemID] += count;
     }
-
-    /// <summary>
-    /// Adapts the distance within which the spawner places a run's first supply crate: farther when the player reaches crates without a
-    /// revive, nearer when he finds none.
-    /// </summary>
-    protected static void AdaptCrateDistance()
-    {
-        if (GameLogic.Instance is not { } run || !run.HasSupplyCrate()) User.CrateGenerateMaxDistance -= 500;
-        else if (run.reviveCount == 0 && run.Distance > User.CrateGenerateMaxDistance)
-            User.CrateGenerateMaxDistance = Math.Clamp(run.Distance, 700, 3000);
-    }
 }

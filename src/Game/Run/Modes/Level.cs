@@ -24,6 +24,16 @@ public sealed partial class Level : GameMode
         AdaptCrateDistance();
     }
 
+    /// <summary>Crates come farther apart when the player reaches them without a revive, and closer when he finds none.</summary>
+    private static void AdaptCrateDistance()
+    {
+        const float Nearest = RoadObjectGenerator.EarliestCrate, Farthest = 3000;
+        if (GameLogic.Instance is not { } run || !run.HasSupplyCrate())
+            User.CrateGenerateMaxDistance = MathF.Max(User.CrateGenerateMaxDistance - 500, Nearest);
+        else if (run.reviveCount == 0 && run.Distance > User.CrateGenerateMaxDistance)
+            User.CrateGenerateMaxDistance = Math.Clamp(run.Distance, Nearest, Farthest);
+    }
+
     /// <summary>
     /// The stage's reward, plus a marker item for each thing that the stage unlocks. Markers are only announced, never paid.
     /// </summary>

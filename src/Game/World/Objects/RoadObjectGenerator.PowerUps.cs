@@ -6,7 +6,8 @@ namespace Sorvik.Game;
 // Chooses power-ups while driving: patterns only hold slots for them, most of which stay empty.
 public sealed partial class RoadObjectGenerator
 {
-    private const float EarliestCrate = 700;
+    /// <summary>No run has a crate before this place, and crates never come closer than for a player whose longest run is this.</summary>
+    public const float EarliestCrate = 700;
     private const float FirstPowerupGap = 1500, MorePowerupGap = 500;
 
     /// <summary>Where the next supply crate is due.</summary>
@@ -24,8 +25,8 @@ public sealed partial class RoadObjectGenerator
         type is powerup_repairkit or powerup_fuel or powerup_nitro or powerup_ammo or supply_crate &&
         (IsMode(GameMode.eLevelMode.level) || IsMode(GameMode.eLevelMode.pvp));
 
-    /// <summary>The distance between two crates. It grows with the player's longest runs.</summary>
-    private static float CrateGap() => Rng.Game.Range(0.5f * User.CrateGenerateMaxDistance, 0.8f * User.CrateGenerateMaxDistance);
+    /// <summary>The distance between two crates. It grows with the player's longest runs; a new player has none yet.</summary>
+    private static float CrateGap() => Rng.Game.Range(0.5f, 0.8f) * MathF.Max(User.CrateGenerateMaxDistance, EarliestCrate);
 
     /// <summary>The type to spawn in a power-up slot; Unknown, the usual result, leaves it empty.</summary>
     private RoadObject.eRoadObjectType NextPowerUp()
