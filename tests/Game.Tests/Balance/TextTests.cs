@@ -146,7 +146,8 @@ public partial class TextTests
     }
 
     [Theory]
-    [InlineData(eLanguage.USA, "0,06", "1.1 km", "STAGE 3 CLEARED")]
+    [InlineData(eLanguage.USA, "0.06", "1.1 km", "STAGE 3 CLEARED")]
+    [InlineData(eLanguage.German, "0,06", "1,1 km", "ETAPPE 3 GESCHAFFT")]
     [InlineData(eLanguage.Chinese, "0.06", "1.1公里", "第3关完成")]
     public void Numbers_meet_their_words_as_the_language_writes_them(eLanguage language, string distance, string length, string stage)
     {

@@ -25,11 +25,11 @@ public class FormatTests
     {
         (float Metres, string Text)[] cases =
         [
-            (0, "0,00"), (5, "0,00"), (12.9f, "0,01"), (999, "0,99"), (1005, "1,00"),
-            (1234, "1,23"), (12050, "12,05"), (150, "0,15"), (-3, "0,00"),
+            (0, "0.00"), (5, "0.00"), (12.9f, "0.01"), (999, "0.99"), (1005, "1.00"),
+            (1234, "1.23"), (12050, "12.05"), (150, "0.15"), (-3, "0.00"),
         ];
         foreach (var (metres, text) in cases) Assert.Equal(text, Util.ToDistance(metres));
-        Assert.Equal("12,05", Util.FormatDistance(12050));
+        Assert.Equal("12.05", Util.FormatDistance(12050));
     }
 
     [Theory]

@@ -12,7 +12,7 @@ public sealed class MissionTextTests : LevelFixture
     [InlineData(Combo, 35, 0, 0, "Reach a [35x] combo in one run", "Combo")]
     [InlineData(Combo20, 1, 0, 0, "Reach a [20x] combo in one run", "20x combos reached")]
     [InlineData(Combo20, 3, 0, 0, "Reach a [20x] combo [3] times in one run", "20x combos reached")]
-    [InlineData(Distance, 2500, 0, 0, "Drive [2,50] km in one run", "Distance driven")]
+    [InlineData(Distance, 2500, 0, 0, "Drive [2.50] km in one run", "Distance driven")]
     [InlineData(Score, 12000, 0, 2000, "Score [12,000] in the first 2 km in one run", "Score")]
     [InlineData(HaveXArmor, 40, 0, 6000, "Have [40] armor left after 6 km in one run", "Armor left at the end")]
     [InlineData(KillAllZombies, 1, 1500, 0, "Kill every zombie after 1.5 km in one run", "Kill everybody")]

@@ -69,9 +69,9 @@ public sealed class HudTests : RunFixture
     }
 
     [Theory]
-    [InlineData(0.5f, "0,00")]
-    [InlineData(999, "0,99")]
-    [InlineData(12_050, "12,05")]
+    [InlineData(0.5f, "0.00")]
+    [InlineData(999, "0.99")]
+    [InlineData(12_050, "12.05")]
     public void Kilometres_have_a_comma(float metres, string text)
     {
         StopRun();

@@ -10,10 +10,6 @@ public sealed partial class Localization
     /// <summary>How the current language writes numbers.</summary>
     public static NumberFormatInfo Numbers => Instance?.currentLanguage?.Numbers ?? NumberFormatInfo.InvariantInfo;
 
-    /// <summary>What stands before the decimals of a distance: a comma in English too, though its other numbers have a point.</summary>
-    public static string DistanceMark =>
-        Instance?.currentLanguage is { language: not Language.eLanguage.USA } other ? other.Numbers.NumberDecimalSeparator : Util.COMA;
-
     /// <summary>What follows a percentage: German has a blank before the sign.</summary>
     public static string Percent => Numbers.PercentSymbol;
 

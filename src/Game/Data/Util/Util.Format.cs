@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 /// <summary>The small tools that every screen and table reader calls. This file turns amounts, distances and colours into text.</summary>
 public static partial class Util
 {
-    public const string ZERO = "0", COMA = ",", ZERO_DIST = "0,00";
+    public const string ZERO = "0";
 
     /// <summary>The colours of marked words, by the index that callers pass to <see cref="Colorize(string, int)"/>.</summary>
     public static readonly string[] colorCodes = ["fff", "112", "ac6", "CD8", "fc5", "B6B6B6", "D88", "DEEF33"];
@@ -52,14 +52,14 @@ public static partial class Util
 
     /// <summary>Metres as kilometres with two decimals, rounded down.</summary>
     public static string FormatDistance(int metres) =>
-        $"{metres / 1000}{Localization.DistanceMark}{(metres % 1000 < 100 ? ZERO : "")}{metres % 1000 / 10}";
+        $"{metres / 1000}{Localization.Numbers.NumberDecimalSeparator}{(metres % 1000 < 100 ? ZERO : "")}{metres % 1000 / 10}";
 
     private static (int Metres, string Text) lastDistance = (-10, "");
 
     /// <summary>The same for the HUD, which calls it every frame: it allocates a string only every ten metres.</summary>
     public static string ToDistance(int metres)
     {
-        if (metres < 1) return Localization.DistanceMark == COMA ? ZERO_DIST : "0.00";
+        metres = Math.Max(metres, 0);
         if (metres / 10 != lastDistance.Metres / 10) lastDistance = (metres, FormatDistance(metres));
         return lastDistance.Text;
     }

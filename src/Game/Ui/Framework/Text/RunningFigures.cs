@@ -44,7 +44,7 @@ public ref struct RunningFigures(Span<char> room)
     {
         metres = Math.Max(metres, 0);
         Add(metres / 1000);
-        Add(Localization.DistanceMark);
+        Add(Localization.Numbers.NumberDecimalSeparator);
         if (metres % 1000 < 100) Add(Util.ZERO);
         Add(metres % 1000 / 10);
     }
