@@ -83,17 +83,17 @@ public sealed class TapTests : ScreenFixture
         var note = Open<Note>();
         Screens.Run(note.field.Edit("Bob"));
         Frames(2);
-        Input.Post(new InputEvent(InputKind.Text, Text: "Anna é!"));
+        Input.Post(new InputEvent(InputKind.Text, Text: "Jürgen 안!"));
         Frames(1);
         Key(Engine.Key.Backspace);
         Key(Engine.Key.Enter);
-        Assert.Equal(("Anna ", false), (note.field.Text, note.field.WasCancelled));
+        Assert.Equal(("Jürgen 안", false), (note.field.Text, note.field.WasCancelled));
         Frames(2);
         Screens.Run(note.field.Edit("other"));
         Frames(2);
         Key(Engine.Key.Escape);
         Wait(1);
-        Assert.Equal(("Anna ", true), (note.field.Text, note.field.WasCancelled));
+        Assert.Equal(("Jürgen 안", true), (note.field.Text, note.field.WasCancelled));
         Assert.Equal(note, Screens.GetActualGUI());
         Key(Engine.Key.Escape);
         Wait(1);
@@ -104,7 +104,7 @@ public sealed class TapTests : ScreenFixture
     public void A_text_is_never_cut_within_a_letter()
     {
         var note = Open<Note>();
-        (note.field.MaxLength, note.field.OnlyAscii) = (4, false);
+        note.field.MaxLength = 4;
         Screens.Run(note.field.Edit("Ann"));
         Frames(2);
         Key(Engine.Key.Right);

@@ -30,8 +30,6 @@ public sealed class TextField : Component
     /// <summary>Letters beyond it are dropped; 0 for no limit.</summary>
     public int MaxLength { get; set; }
 
-    public bool OnlyAscii { get; set; } = true;
-
     public void Show(string text)
     {
         Text = text;
@@ -83,7 +81,7 @@ public sealed class TextField : Component
         // An emoji takes two characters, and half of one must not remain at the end.
         foreach (var letter in Input.Typed.EnumerateRunes())
         {
-            if (Rune.IsControl(letter) || OnlyAscii && !letter.IsAscii) continue;
+            if (Rune.IsControl(letter)) continue;
             if (isMarked) (text, isMarked) = ("", false);
             if (MaxLength == 0 || text.Length + letter.Utf16SequenceLength <= MaxLength) text += letter;
         }

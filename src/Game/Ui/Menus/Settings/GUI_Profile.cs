@@ -85,7 +85,7 @@ public sealed partial class GUI_Profile : GUI_Base
 
     private IEnumerator<Wait> OnChangeName()
     {
-        (tskb.MaxLength, tskb.OnlyAscii) = (LongestName, false);
+        tskb.MaxLength = LongestName;
         yield return Wait.For(Run(tskb.Edit(User.Name)));
         if (!IsAlive || tskb.WasCancelled) yield break;
         User.Name = tskb.Text[..Math.Min(tskb.Text.Length, LongestName)];
