@@ -68,7 +68,7 @@ public sealed class GUI_PVP_History_Panel : Widget
         var top = tournamentData.GetTopPlayers();
         picture.Still = PvPManager.GetTournamentImage(tournamentData.ID);
         lblName.SetText(tournamentData.Name);
-        lblEndDate.SetText(Localization.Translate("ENDED: {0}", $"{tournamentData.EndTime:yyyy-MM-dd}"));
+        lblEndDate.SetText(Localization.Translate("ENDED: {0}", tournamentData.EndTime.ToString(SystemLanguage.DateFormat)));
         lblWinnerName.SetText(top.FirstOrDefault()?.Name);
         avatarWinner.Show(top.FirstOrDefault()?.AvatarID);
         winnerReward.Show(tournamentData.FirstPrize());
