@@ -28,7 +28,7 @@ public sealed partial class VehiclePhysics
         if (run != null && (run.State != GameLogic.eState.inprogress && !force || run.gameMode?.LevelMode == GameMode.eLevelMode.turret))
             return;
 
-        float bonus = vParamsSealedModified.beastModeFill * VIPSystem.Instance.BeastModeFillBonus + 1;
+        float bonus = vParamsSealedModified.beastModeFill + VIPSystem.Instance.BeastModeFillBonus;
         beastModeProgress = Math.Clamp(beastModeProgress + (plusProgress - 0.5f) * bonus * Head(), 0, FullBar);
         if (run?.hud is not { } hud) return;
         hud.PlayBeastModeAddEffect(beastModeProgress, pos);
