@@ -8,6 +8,9 @@ internal sealed class BenefitRow : Widget
     /// <summary>The height of a row, the gap included.</summary>
     public const float Pitch = 54;
 
+    /// <summary>The height of a level's list, with two benefits side by side.</summary>
+    public static float HeightOf(VIPSystem.VIPLevel? level) => ((level?.Benefits.Count() ?? 0) + 1) / 2 * Pitch;
+
     private VQSprite picture = null!;
     private Label lblName = null!, lblValue = null!;
     private Node goNew = null!;

@@ -18,6 +18,9 @@ public sealed partial class GUI_VIPInfo
     private Gauge pbProgress = null!;
     private float progress;
 
+    /// <summary>The level whose benefits are listed.</summary>
+    private VIPSystem.VIPLevel? explained;
+
     protected override void Layout(Area screen)
     {
         screen.Still(backdrop).Color = new Color(0.6f, 0.55f, 0.62f);
@@ -53,7 +56,7 @@ public sealed partial class GUI_VIPInfo
     private void LayOutBenefits(Area screen)
     {
         goBenefitsBgr = screen.Sheet(Color.Black.WithAlpha(0.7f), nameof(goBenefitsBgr)).Node;
-        var panel = screen.Middle(940, 634).AsNode(out goBenefitsAnim).Solid();
+        var panel = screen.Middle(940, 204 + BenefitRow.HeightOf(explained)).AsNode(out goBenefitsAnim).Solid();
         var room = panel.Panel("", PlateColor.Violet, out lblbenefitsTitle);
         room.CutBottom(64, 12).Middle(240, 64).Button(out btnCloseBenefits, "LBL_ok", PlateColor.Yellow, Key.Enter);
         room.ListGrid(out benefits, (room.Width - 8) / 2, BenefitRow.Pitch);
@@ -100,36 +103,60 @@ public sealed partial class GUI_VIPInfo
         }
     }
 
-    /// <summary>Benefits as pictures with amounts: as many as there is room for.</summary>
+    /// <summary>
+    /// Benefits as pictures with amounts. Few of them are drawn large. If there are more than the room has place for, the last cell says
+    /// how many.
+    /// </summary>
     private sealed class GainCells : Widget
     {
-        private const float CellWidth = 96, CellHeight = 36;
+        private const float LeastHeight = 27, LeastWidth = 84, WidthToHeight = 2.4f;
 
-        private readonly List<(Node Cell, VQSprite Picture, Label Amount)> cells = [];
+        /// <summary>The same room cut into ever more cells.</summary>
+        private readonly List<(Node Node, List<Cell> Cells)> grids = [];
+
+        private sealed record Cell(Node Node, VQSprite Picture, Label Amount, Label More);
 
         public void Show(IEnumerable<VIPBenefit> benefits)
         {
             List<VIPBenefit> gains = [.. benefits];
-            foreach (var (i, (cell, picture, amount)) in cells.Index())
+            var shown = grids.Find(grid => grid.Cells.Count >= gains.Count);
+            if (shown.Node == null) shown = grids[^1];
+            foreach (var (node, _) in grids) node.SetActive(node == shown.Node);
+            int left = gains.Count - shown.Cells.Count;
+            foreach (var (i, cell) in shown.Cells.Index())
             {
-                cell.SetActive(i < gains.Count);
+                cell.Node.SetActive(i < gains.Count);
                 if (i >= gains.Count) continue;
-                picture.Set(gains[i].Icon);
-                amount.SetText(gains[i].Value);
+                bool isSign = left > 0 && i == shown.Cells.Count - 1;
+                cell.Picture.Node.SetActive(!isSign);
+                cell.Picture.Set(gains[i].Icon);
+                cell.Amount.SetText(isSign ? "" : gains[i].Value);
+                cell.More.SetText(isSign ? Localization.Localize("VIP_more", left + 1) : "");
             }
         }
 
         protected override void Layout(Area area)
         {
-            cells.Clear();
-            int across = Math.Max(1, (int)(area.Width / CellWidth)), down = Math.Max(1, (int)(area.Height / CellHeight));
-            foreach (var row in area.Rows(down, 4))
-                foreach (var place in row.Columns(across, 4))
-                {
-                    var cell = place.AsNode("cell");
-                    cell.CutLeft(cell.Height, 4).Icon(out var picture);
-                    cells.Add((cell.Node, picture, cell.Text(out _, TextRole.Caption, TextAlign.Left, "amount")));
-                }
+            grids.Clear();
+            int most = Math.Max(1, (int)(area.Height / LeastHeight));
+            for (int down = 1; down <= most; down++)
+            {
+                float width = area.Height / down * WidthToHeight;
+                if (width > area.Width && down < most) continue;
+                var grid = area.AsNode("grid");
+                int across = Math.Max(1, (int)(area.Width / Math.Max(LeastWidth, width)));
+                grids.Add((grid.Node, [.. grid.Rows(down, 4).SelectMany(row => row.Columns(across, 4)).Select(CellIn)]));
+            }
+        }
+
+        private static Cell CellIn(Area place)
+        {
+            var cell = place.AsNode("cell");
+            cell.Inset(0).Text(out var more, TextRole.Note, TextAlign.Left);
+            cell.CutLeft(cell.Height, 4).Icon(out var picture);
+            var role = TextRole.Caption with { Size = Math.Max(TextRole.Caption.Size, cell.Height * 0.55f) };
+            cell.Text(out var amount, role, TextAlign.Left);
+            return new Cell(cell.Node, picture, amount, more);
         }
     }
 }

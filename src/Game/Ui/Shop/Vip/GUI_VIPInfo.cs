@@ -60,6 +60,8 @@ public sealed partial class GUI_VIPInfo : GUI_Base
     public void ShowBenefits(int lvl)
     {
         if (VIPSystem.GetVIPLevelInfo(lvl) is not { } row) return;
+        explained = row;
+        MakeLayout();
         lblbenefitsTitle.SetText(NameOf(lvl));
         BenefitRow.Show(benefits, row);
         Launch(Screens.ShowPopupAnim(goBenefits, goBenefitsAnim, goBenefitsBgr));

@@ -24,7 +24,8 @@ public sealed class GUI_VIPLevelUp : GUI_Base
         var body = screen.Body();
         goAnim = body.Node;
         body.TurningRays(1300).Color = Color.Rgb(0xB070FF).WithAlpha(0.5f);
-        var all = body.Middle(1000, 736);
+        float listHeight = BenefitRow.HeightOf(VIPSystem.GetVIPLevelInfo(newLevel));
+        var all = body.Middle(1100, Math.Max(304 + listHeight, 500));
         all.CutTop(80).Text(out lbl_newLevel, TextRole.Score.Leaning);
         all.CutBottom(76).Middle(280, 76).Button(out btn_ok, "LBL_ok", PlateColor.Yellow, Key.Enter);
         var medal = all.CutLeft(250).Middle(250, 250).AsNode("medal");
@@ -32,7 +33,7 @@ public sealed class GUI_VIPLevelUp : GUI_Base
         medal.Middle(120, 100).Text(out lblNumber, TextRole.Jackpot.Gold);
         sparks = medal.AsNode(nameof(sparks)).Burst(VQSpriteData.eVQSprite.star_gold);
         (sparks.Spread, sparks.Count, sparks.Speed, sparks.Size, sparks.Seconds) = (360, 24, 700, 44, 0.9f);
-        var room = all.Panel("VIP_benefits", PlateColor.Violet);
+        var room = all.Middle(all.Width, 124 + listHeight).AsNode("panel").Panel("VIP_benefits", PlateColor.Violet);
         room.ListGrid(out benefits, (room.Width - 8) / 2, BenefitRow.Pitch);
     }
 
@@ -47,6 +48,7 @@ public sealed class GUI_VIPLevelUp : GUI_Base
     {
         inputEnabled = false;
         newLevel = Value<int>(values, 0);
+        MakeLayout();
         lbl_newLevel.SetText(Localization.Localize("VIP_reached", Util.Colorize(newLevel, LevelColor)));
         lblNumber.SetText(newLevel.ToString());
         if (VIPSystem.GetVIPLevelInfo(newLevel) is { } row) BenefitRow.Show(benefits, row);
