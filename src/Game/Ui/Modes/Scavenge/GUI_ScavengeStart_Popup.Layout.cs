@@ -20,25 +20,28 @@ public sealed partial class GUI_ScavengeStart_Popup
         CloseButton(out btnClose);
         panel.CutLeft(400, 22).Inset(4, 6).Put(out snapshot);
 
-        var video = panel.CutBottom(92, 12);
-        Chance(video.CutLeft(124, 10).AsNode("with video")).Text(out lbl_chance_plus, TextRole.LargeValue.Green);
-        var face = video.AsNode(out goStartVideo).ButtonFace(out btnStartVideo, PlateColor.Violet, Key.V);
-        face.CutLeft(60, 8).Icon(icon_video_big);
-        face.CutTop(face.Height * 0.42f, 0).Text("RESULTS_video", TextRole.Caption, TextAlign.Left);
-        face.Text(out lbl_video_extra_chance, TextRole.Value, TextAlign.Left);
-
+        if (offersVideo) PlaceVideo(panel.CutBottom(92, 12));
         var plain = panel.CutBottom(92);
         Chance(plain.CutLeft(124, 10).AsNode("without video")).Text(out lbl_chance, TextRole.LargeValue.Gold);
         plain.Button(out btnStart, "EXPEDITION_send", PlateColor.Yellow, Key.Enter);
 
         panel.CutBottom(56).Fact("EXPEDITION_time").Text(out lbl_duration, TextRole.Value, TextAlign.Right);
         panel.Text(out lblAbout, TextRole.Message, TextAlign.Left);
+    }
 
-        static Area Chance(Area cell)
-        {
-            var room = cell.Well(6, 8);
-            room.CutTop(24, 0).Text("EXPEDITION_chance", TextRole.Note);
-            return room;
-        }
+    private void PlaceVideo(Area row)
+    {
+        Chance(row.CutLeft(124, 10).AsNode("with video")).Text(out lbl_chance_plus, TextRole.LargeValue.Green);
+        var face = row.AsNode(out goStartVideo).ButtonFace(out btnStartVideo, PlateColor.Violet, Key.V);
+        face.CutLeft(60, 8).Icon(icon_video_big);
+        face.CutTop(face.Height * 0.42f, 0).Text("RESULTS_video", TextRole.Caption, TextAlign.Left);
+        face.Text(out lbl_video_extra_chance, TextRole.Value, TextAlign.Left);
+    }
+
+    private static Area Chance(Area cell)
+    {
+        var room = cell.Well(6, 8);
+        room.CutTop(24, 0).Text("EXPEDITION_chance", TextRole.Note);
+        return room;
     }
 }

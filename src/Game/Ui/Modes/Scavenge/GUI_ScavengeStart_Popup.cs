@@ -11,6 +11,9 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
     private int extraVideoChance;
     private bool isFree;
 
+    /// <summary>Not at a place where nothing can go wrong any more.</summary>
+    private bool offersVideo = true;
+
     /// <summary>The coroutine ends when the popup is shown.</summary>
     public static IEnumerator<Wait> Open(GMExplore place) => Screens.ShowIE<GUI_ScavengeStart_Popup>(place);
 
@@ -38,13 +41,19 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
     public void Refresh()
     {
         extraVideoChance = ScavengeTexts.OfVideo(gmExplore);
+        offersVideo = extraVideoChance > 0 || isFree;
+        MakeLayout();
         lbl_video_extra_chance.SetText(ScavengeTexts.VideoText(gmExplore));
         lbl_chance_plus.SetText($"{gmExplore.GetChance() + extraVideoChance}{Localization.Percent}");
         lbl_chance.SetText($"{gmExplore.GetChance()}{Localization.Percent}");
     }
 
     /// <summary>For the tutorial: the video's luck without the video, and without its VIP points.</summary>
-    public void SetFree() => isFree = true;
+    public void SetFree()
+    {
+        isFree = true;
+        Refresh();
+    }
 
     public IEnumerator<Wait> OnClose() => Dismiss();
 
