@@ -21,6 +21,13 @@ public sealed partial class Area
     /// <summary>Darkens the lower part of a picture, so that text can stand on it.</summary>
     public void Dusk(float height) => Inset(0).CutBottom(height).Plate(static (_, _) => new DuskPlate()).Size = new Vector2(Width, height);
 
+    /// <summary>The same for the upper part.</summary>
+    public void DuskAbove(float height)
+    {
+        var shade = Inset(0).CutTop(height).Plate(static (_, _) => new DuskPlate());
+        (shade.Size, shade.Node.LocalEuler) = (new Vector2(Width, height), new Vector3(0, 0, 180));
+    }
+
     /// <summary>A worn road map as the backdrop of a whole screen, dimmed.</summary>
     public Quad RoadMap(int chapter, float brightness = 0.62f)
     {

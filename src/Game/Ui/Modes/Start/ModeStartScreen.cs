@@ -28,8 +28,9 @@ public abstract class ModeStartScreen<TMode> : StartScreen<TMode> where TMode : 
 
         var window = menu.Tile().Inset(-5);
         bgr_image = window.Still();
-        window.Dusk(190);
-        var caption = window.Inset(18, 10).CutBottom(104);
+        // The lesson about the start button covers the lower part.
+        window.DuskAbove(190);
+        var caption = window.Inset(18, 10).CutTop(104);
         caption.CutTop(56, 0).Text(out lblName, TextRole.Title, TextAlign.Left);
         return caption;
     }
