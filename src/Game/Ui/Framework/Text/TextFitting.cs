@@ -18,6 +18,8 @@ internal static class TextFitting
 
     public static void FitToSize(Label label, ReadOnlySpan<char> text, float largest, float width, float height)
     {
+        // A blank behind the last word would take a line of its own.
+        text = text.TrimEnd(' ');
         label.Size = largest;
         label.Set(text);
         if (Fits(label, width, height)) return;

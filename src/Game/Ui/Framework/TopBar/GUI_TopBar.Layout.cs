@@ -28,6 +28,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
     private Node goMoreBasic = null!, goMoreAttention = null!, goCarPartInstall = null!;
     private Node go_avatar = null!, goEnergyNormal = null!, goEnergyInfinite = null!, go_energy_recharge = null!,
         goTokens = null!, goTokensBig = null!;
+    private StillPicture placeFinished = null!;
     private AnimationPlayer attentionAnim = null!, moreAttentionAnim = null!, animEnergy = null!;
     private VQSprite vqIcon = null!;
     private Label lblCoins = null!, lblGold = null!, lbl_vip = null!, lbl_user_name = null!, lbl_energy = null!,
@@ -93,7 +94,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         tabNames = [mapName, garageName, weaponsName, moreName];
 
         var mapSign = Attention(map, out goAttention, "TAB_map");
-        goScavengeFinished = Sign(mapSign, nameof(goScavengeFinished), icon_Scavenge_badge, out _).Node;
+        placeFinished = mapSign.AsNode(out goScavengeFinished).Middle(60, 48, 0, 3).Well(3, 3).Still(null, nameof(placeFinished));
         goForgeFinished = Sign(mapSign, nameof(goForgeFinished), icon_forge, out _).Node;
         goQuestCompleted = Sign(mapSign, nameof(goQuestCompleted), icon_check, out _).Node;
         var chest = Sign(mapSign, nameof(goChestAvailable), mysterybox_gold, out _);
@@ -233,8 +234,8 @@ public sealed partial class GUI_TopBar : IFitsScreen
         static (VQSprite, Label)[] Strip(Area strip)
         {
             strip.Plate(static (width, height) => new WellPlate(width, height));
-            return [.. strip.Inset(6, 4).Columns(3, 4).Select(static cell =>
-                (cell.CutLeft(32, 2).Icon(icon_token), cell.Text(out _, TextRole.SmallValue, TextAlign.Left)))];
+            return [.. strip.Inset(4, 4).Columns(3, 2).Select(static cell =>
+                (cell.CutLeft(28, 1).Icon(icon_token), cell.Text(out _, TextRole.SmallValue, TextAlign.Left)))];
         }
     }
 }

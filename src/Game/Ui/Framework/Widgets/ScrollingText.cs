@@ -3,9 +3,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Lines of text that keep their size, and scroll when there are too many. It breaks no lines itself.</summary>
+/// <summary>Lines of text that keep about their size, and scroll when there are too many. It breaks no lines itself.</summary>
 public sealed class ScrollingText : Widget
 {
+    /// <summary>Thai lines are taller than Latin ones. They may become this much smaller, to need as little scrolling.</summary>
+    private const float SmallestShare = 0.82f;
+
     private Vector2 window;
     private GUI_ScrollList_Simple scrollList = null!;
     private Label label = null!;
@@ -13,7 +16,9 @@ public sealed class ScrollingText : Widget
     /// <summary>Shows a text from its first line on.</summary>
     public void Show(string text)
     {
+        label.Size = TextRole.Body.Size;
         label.SetText(text.TrimEnd('\n'));
+        if (window.Y / label.Extent.Y is >= SmallestShare and < 1 and var share) label.Size *= share;
         label.Node.LocalPosition = new Vector3(-window.X / 2, (window.Y - label.Extent.Y) / 2, 0);
         scrollList.maxContainerPos = Math.Max(0, label.Extent.Y - window.Y);
         scrollList.container!.LocalPosition = scrollList.container.LocalPosition with { Y = 0 };

@@ -31,7 +31,8 @@ public sealed partial class GUI_Store
     {
         screen.Still(Still.Of(CrateStage.Container));
         var menu = FullScreen(screen);
-        var header = Header(menu, "", out btn_back, titleWidth: 280);
+        // In a narrow window the trader's neon sign begins further left.
+        var header = Header(menu, "", out btn_back, titleWidth: Math.Min(280, menu.Width * 0.26f));
         lblNavigation = TitleLabel;
         lblVipLevel = header.CutRight(190).Button(out btn_vip, "STORE_vip", PlateColor.Violet, icon_vip_badge).Label!;
 
