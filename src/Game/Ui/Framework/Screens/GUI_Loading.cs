@@ -12,6 +12,7 @@ public sealed partial class GUI_Loading : GUI_Base
     {
         // Any opening value switches the hint off.
         lbl_hint.SetText(values.Length == 0 ? HintDatas.GetRandomHint() : "");
+        car.Show(CGame.Instance?.storage?.GetVehicleSprite(User.SelectedVehicle, isNotAvailable: false));
         GUI_2D.Instance?.MoveTopBarToBack();
         yield return Wait.For(base.Show([]));
     }
