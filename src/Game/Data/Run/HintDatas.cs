@@ -14,7 +14,7 @@ public static class HintDatas
 
     public static readonly Hint[] hints =
     [
-        new(eTier.tier1, 5, "HINT_kill_to_beast"),
+        new(eTier.tier1, 7, "HINT_kill_to_beast"),
         new(eTier.tier1, 0, "HINT_missions"),
         new(eTier.tier1, 0, "HINT_cash_reward"),
         new(eTier.tier1, 0, "HINT_upgrade"),

@@ -35,8 +35,8 @@ internal static class ExplainerPictures
             (league_gold, new(forest1, Chase, 6) { Car = eVehicle.camaro, Rival = eVehicle.ferrari, Zombies = 5 }),
         ],
         [
-            (icon_skull_2, new(forest1_Fog, Chase, 1) { Car = eVehicle.hotrod, Zombies = 14 }),
-            (icon_skull_6, new(forest3_Fog, CloseUp, 3) { Zombies = 8, Kind = FigureKind.Crusher }),
+            (icon_check, new(forest1_Fog, Chase, 1) { Car = eVehicle.hotrod, Zombies = 14 }),
+            (icon_skull_6, new(desert1, Front, 4) { InArena = true, Light = Moon, Car = eVehicle.hotrod, Rival = eVehicle.dodge }),
             (epic_loot, Still.Of(GUI_Bounty.Stall)),
         ],
         [

@@ -36,8 +36,7 @@ public sealed partial class MissionElement
 
         var state = row.CutBottom(24, 2).AsNode(nameof(goInProgress));
         goInProgress = state.Node;
-        state.CutRight(56, 6).Text("MISSION_to_go", TextRole.Note, TextAlign.Left);
-        state.CutRight(76, 8).Text(out txt_remaining_value, TextRole.SmallValue, TextAlign.Right);
+        state.CutRight(138, 8).Text(out txt_remaining_value, TextRole.Caption, TextAlign.Right);
         state.Inset(0, 3).Bar(out pb_progress, PlateColor.Yellow);
         row.Text(out txt_title, TextRole.Message, TextAlign.Left);
     }

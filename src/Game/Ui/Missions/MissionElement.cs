@@ -35,7 +35,8 @@ public sealed partial class MissionElement : Component
     /// <param name="isAnimating">Makes no difference: the bar stands at its value at once.</param>
     public void SetProgress(float progress, float maxProgress, bool isAnimating = false)
     {
-        txt_remaining_value.SetText(gameMode.missions[idx].ToStringParam(maxProgress - progress));
+        string left = gameMode.missions[idx].ToStringParam(maxProgress - progress);
+        txt_remaining_value.SetText(Localization.Localize("MISSION_to_go", left));
         pb_progress.FilledShare = maxProgress > 0 ? Math.Clamp(progress / maxProgress, 0, 1) : 1;
     }
 }

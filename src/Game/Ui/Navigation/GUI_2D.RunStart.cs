@@ -22,7 +22,8 @@ public sealed partial class GUI_2D
     {
         Prepare(gameMode);
         if (!gameMode.IsVehicleAvailable(User.SelectedVehicle))
-            yield return Await(GUI_InfoPopup.Open("WARNING", $"Select another car for tier {(int)gameMode.tier}"));
+            yield return Await(GUI_InfoPopup.Open(
+                Localization.Translate("WARNING"), Localization.Translate("Select another car for tier {0}", (int)gameMode.tier)));
         else if (User.SelectedWeapon == ePartType.none && NeedsWeapon(gameMode))
             yield return Await(GUI_NeedWeapon.Open(ePartType.MIN_WEAPON));
         else yield return Await(ShowStartGame(gameMode.tier, gameMode.levelID));

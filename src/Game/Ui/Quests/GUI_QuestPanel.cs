@@ -44,8 +44,8 @@ public sealed partial class GUI_QuestPanel : Widget, IStep
         lblIndex.SetText($"{index}.");
         var (name, description) = (quest.GetName(), quest.GetDescription());
         lblName.SetText(name);
-        // Driving quests use the same text as name and description; extend it so that the row doesn't repeat itself.
-        lblDescription.SetText(PaperText.Write(description == name ? Localization.Localize("QUESTS_any_mode", name) : description));
+        // Driving quests use the same text as name and description.
+        lblDescription.SetText(PaperText.Write(description == name ? Localization.Localize("QUESTS_any_mode") : description));
         lblRemaining.SetText(Util.FormatCash(Math.Min((int)quest.Param, (int)quest.CurrentValue), true));
         lblMax.SetText("/ " + Util.FormatCash((int)quest.Param, true));
         progress.FilledShare = Math.Clamp(quest.Progress, 0, 1);

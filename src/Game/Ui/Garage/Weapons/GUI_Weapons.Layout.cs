@@ -15,7 +15,8 @@ public sealed partial class GUI_Weapons
     private Node go_owned_weapon = null!, go_available_weapon = null!, go_locked_weapon = null!, goStatAmmo = null!;
     private Node buttonHighlightDamage = null!, buttonHighlightReload = null!;
     private Node goWeaponEvolveDisabled = null!, goWeaponEvolveDisabledBG = null!, goWeaponEvolveDisabledAnim = null!;
-    private Label lbl_name = null!, lbl_name1 = null!, lbl_desc = null!, damageValue = null!, reloadValue = null!, lblAmmo = null!;
+    private Label lbl_name = null!, lbl_name1 = null!, lbl_desc = null!, damageValue = null!, reloadValue = null!;
+    private Label lblAmmo = null!, lblMagazines = null!;
     private Quad mshWeaponIcon = null!, mshWeapon2 = null!;
     private Quad? largePicture;
     private VQSprite vqAmmoIcon = null!;
@@ -32,7 +33,7 @@ public sealed partial class GUI_Weapons
         var (header, body) = PlaceCard(screen);
         header.Text(out lbl_name, TextRole.Heading, TextAlign.Left);
         body.CutTop(120, 8).Text(out lbl_desc, TextRole.Body, TextAlign.Left);
-        PlaceStats(body, (ammo_rifle, "GARAGE_magazine"), (upgrade_cooldown, "GARAGE_fire_rate"), (upgrade_damage, "GARAGE_angle"));
+        PlaceStats(body, (ammo_rifle, "GARAGE_magazine"), (upgrade_cooldown, "GARAGE_fire_rate"), (missionType_kill, "GARAGE_angle"));
         var portrait = body.AsNode("portrait");
         portrait.Well(0, 0).Backlight(0.45f);
         portrait.CutOut(out mshWeaponIcon);
@@ -72,7 +73,7 @@ public sealed partial class GUI_Weapons
         reloadSprites = PlacePips(level);
         (figure, level) = PlaceUpgrade(rows[2].AsNode(out goStatAmmo), ammo_rifle, out vqAmmoIcon, out btnUpgradeAmmo);
         figure.Text(out lblAmmo, TextRole.LargeValue, TextAlign.Left);
-        level.Text("GARAGE_magazines", TextRole.Note);
+        level.Text(out lblMagazines, TextRole.Note);
         (buttonHighlightDamage, buttonHighlightReload) = (PlaceWarning(band, btnUpgradeDamage), PlaceWarning(band, btnUpgradeReload));
     }
 }

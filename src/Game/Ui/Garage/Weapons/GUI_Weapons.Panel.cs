@@ -64,7 +64,9 @@ public sealed partial class GUI_Weapons
         RefreshUpgradeButton(btnUpgradeDamage, damageLogic);
         RefreshUpgradeButton(btnUpgradeReload, cooldownLogic);
         RefreshUpgradeButton(btnUpgradeAmmo, ammoLogic);
-        lblAmmo.SetText($"x{User.GetAmmo(weapon.collection)}");
+        int magazines = User.GetAmmo(weapon.collection);
+        lblAmmo.SetText($"x{magazines}");
+        lblMagazines.SetText(Localization.Localize("GARAGE_magazines", magazines));
     }
 
     /// <param name="wp">Of the weapon's template.</param>

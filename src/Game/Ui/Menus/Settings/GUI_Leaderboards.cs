@@ -21,7 +21,7 @@ public sealed class GUI_Leaderboards : GUI_Base
         Row(rows[0], eLeaderboard.SurvivalHighscore, missionType_score, "PROFILE_info_highscore");
         Row(rows[1], eLeaderboard.SurvivalBestDistance, missionType_distance, "PROFILE_info_bestdistance");
         Row(rows[2], eLeaderboard.SurvivalBestKills, missionType_killZombie, "PROFILE_info_mostkills");
-        Row(rows[3], eLeaderboard.SurvivalBestCombo, missionType_skill, "BESTS_combo");
+        Row(rows[3], eLeaderboard.SurvivalBestCombo, icon_skull, "BESTS_combo");
     }
 
     private static void Row(Area place, eLeaderboard board, VQSpriteData.eVQSprite icon, string key)

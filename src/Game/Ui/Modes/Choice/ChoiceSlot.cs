@@ -54,7 +54,8 @@ public abstract class ChoiceSlot : Widget
     /// <param name="Picture">The same, with room for the margins of a cut-out picture.</param>
     protected sealed record Rooms(Area Badge, Area Photo, Area Picture, Area[] Figures, Area HowItOpens);
 
-    protected Rooms CardFrame(Area area)
+    /// <param name="owned">The text key that says so. In some languages a car and a weapon need different words.</param>
+    protected Rooms CardFrame(Area area, string owned)
     {
         var card = area.Touchable(out btnBgr);
         btnBgr.Sound = null;
@@ -73,7 +74,7 @@ public abstract class ChoiceSlot : Widget
         head.Text(out lblName, TextRole.Name, TextAlign.Left);
         var foot = room.CutBottom(40, 6);
         var figures = room.CutBottom(80, 0).Rows(2, 4);
-        PlaceFoot(foot.Inset(0));
+        PlaceFoot(foot.Inset(0), owned);
 
         var bars = locked.InFront("bars");
         bars.At(room.Center.X, room.Center.Y, 84, 84).Icon(icon_lock);
@@ -82,11 +83,11 @@ public abstract class ChoiceSlot : Widget
         return new Rooms(badge, room.Inset(0, 6), room.At(0, 0, card.Width - 16, card.Width - 16), figures, reason.Inset(14, 5).Well(6, 0));
     }
 
-    private void PlaceFoot(Area foot)
+    private void PlaceFoot(Area foot, string owned)
     {
         foot.AsNode(out goHasNo).IconText(icon_store, "CHOICE_for_sale", TextRole.SmallValue.Gold, iconSize: 32);
         foot.CutLeft(foot.Width * 0.46f, 4).AsNode(out goHasYes)
-            .IconText(icon_garage, "CHOICE_owned", TextRole.Caption, TextAlign.Left, 28);
+            .IconText(icon_garage, owned, TextRole.Caption, TextAlign.Left, 28);
         foot.AsNode(out goIsRecommended).IconText(choose_yes, "CHOICE_ready", TextRole.Caption.Green, TextAlign.Right, 28);
         foot.AsNode(out goIsNotRecommended).IconText(choose_no, "CHOICE_too_weak", TextRole.Caption.Red, TextAlign.Right, 28);
     }

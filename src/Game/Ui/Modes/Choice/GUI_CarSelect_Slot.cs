@@ -60,7 +60,7 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
 
     protected override void Layout(Area area)
     {
-        var rooms = CardFrame(area);
+        var rooms = CardFrame(area, "CHOICE_car_owned");
         photo = rooms.Photo.Still(name: nameof(photo));
         rooms.Picture.Icon(out mshCar);
         rooms.Badge.Icon(out vqSpriteTier);

@@ -51,7 +51,7 @@ public sealed class GUI_WeaponSelect_Slot : ChoiceSlot
 
     protected override void Layout(Area area)
     {
-        var rooms = CardFrame(area);
+        var rooms = CardFrame(area, "CHOICE_weapon_owned");
         rooms.Picture.Inset(10).Icon(out mshWeapon);
         rooms.Badge.Icon(out vqSpriteCollection);
         lblDamage = Figure(rooms.Figures[0], upgrade_damage, "CHOICE_damage");

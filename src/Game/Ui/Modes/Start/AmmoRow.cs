@@ -12,7 +12,7 @@ public sealed class AmmoRow : Widget
 
     private Node goPrice = null!;
     private VQSprite vqAmmoIcon = null!;
-    private Label lblAmmo = null!, lblAmmoPrice = null!;
+    private Label lblAmmo = null!, lblMagazines = null!, lblAmmoPrice = null!;
 
     /// <param name="offer">What the ammo logic offers; null or a maxed one hides the button.</param>
     /// <param name="needed">How many magazines the stage asks for. It is only shown if the player has fewer.</param>
@@ -21,6 +21,7 @@ public sealed class AmmoRow : Widget
         if (WeaponCollection.GetCollection(weapon.collection) is { } family) vqAmmoIcon.Set(family.ammoIcon);
         int owned = User.GetAmmo(weapon.collection);
         lblAmmo.SetText(owned < needed ? $"{Util.Colorize($"x{owned}", TooFew)} / {needed}" : $"x{owned}");
+        lblMagazines.SetText(Localization.Localize("GARAGE_magazines", Math.Max(owned, needed)));
         lblAmmoPrice.SetText(Util.FormatCash(weapon.GetAmmoPrice()));
         bool isOffered = offer != null && !offer.IsMaxed();
         btnUpgradeAmmo.Node.SetActive(isOffered);
@@ -36,7 +37,7 @@ public sealed class AmmoRow : Widget
         offer.BuyButton(out btnUpgradeAmmo);
         lblAmmoPrice = offer.AsNode(out goPrice).IconText(VQSpriteData.eVQSprite.cash_small, "", TextRole.SmallValue);
         room.CutLeft(Math.Min(room.Height, room.Width * 0.4f), 6).Icon(out vqAmmoIcon);
-        room.CutBottom(26, 0).Text("GARAGE_magazines", TextRole.Note, TextAlign.Left);
+        room.CutBottom(26, 0).Text(out lblMagazines, TextRole.Note, TextAlign.Left);
         room.Text(out lblAmmo, TextRole.LargeValue, TextAlign.Left);
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
     {
         if (!needMoreAmmo || ammoWarningShowed) return null;
         ammoWarningShowed = true;
-        return GUI_InfoPopup.Open("Buy Ammo", "You need ammo for a mission!");
+        return GUI_InfoPopup.Open(Localization.Translate("Buy Ammo"), Localization.Translate("You need ammo for a mission!"));
     }
 
     protected override void OnAccepted(GameMode entry) => guiMissionDatas.SetInputEnabled(false);

@@ -12,7 +12,7 @@ public sealed partial class GUI_Endurance
         var menu = FullScreen(screen);
         gmTier = eTier.gm_endurance;
         Header(menu, "LEAGUE_title", out var btnClose).CutRight(300).Inset(0, 4).Put(out DayClock clock);
-        menu.CutBottom(44, 4).Middle(900, 44).Well(16, 2).Text("LEAGUE_rules", TextRole.Body);
+        menu.CutBottom(68, 4).Middle(960, 68).Well(16, 2).Text("LEAGUE_rules", TextRole.Body);
         menu.ListAcross(out endurancePanels, CARD_DIST);
     }
 }

@@ -16,6 +16,7 @@ public sealed partial class GUI_Bounty
     public Button btnClose = null!;
 
     private Button btnTimerRefresh = null!;
+    private Node goSkull2 = null!;
     private AnimationPlayer anim = null!;
     private Label lblSkull1Count = null!, lblSkull2Count = null!, lblTimer = null!, lblTimerRefreshPrice = null!;
     private DataList<GUI_Bounty_Item> scrollList = null!;
@@ -27,8 +28,9 @@ public sealed partial class GUI_Bounty
         var purse = Header(menu, "BOUNTY_title", out btnClose).CutRight(350).AsNode("purse");
         anim = Clips.On(purse.Node, ShowClip, Clips.Dealt);
         var skulls = purse.Body().Columns(2, Area.RowGap);
-        lblSkull1Count = skulls[0].Well().IconText(IconOf(eItemID.bounty_skull_1), "", TextRole.LargeValue);
-        lblSkull2Count = skulls[1].Well().IconText(IconOf(eItemID.bounty_skull_2), "", TextRole.LargeValue.Gold);
+        // Golden skulls are rare: their place is the one that may stay empty.
+        lblSkull1Count = skulls[1].Well().IconText(IconOf(eItemID.bounty_skull_1), "", TextRole.LargeValue);
+        lblSkull2Count = skulls[0].AsNode(out goSkull2).Well().IconText(IconOf(eItemID.bounty_skull_2), "", TextRole.LargeValue.Gold);
 
         // The skulls on the counter stay in sight.
         menu.CutBottom(92, 0);

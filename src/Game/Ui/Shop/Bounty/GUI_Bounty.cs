@@ -42,7 +42,9 @@ public sealed partial class GUI_Bounty : GUI_Base
         scrollList.Position = 0;
         foreach (var card in guiBounties) card.Refresh(BountySystem.GetBountyByIndex(card.displayOrder));
         lblSkull1Count.SetText("x" + Util.FormatCash(User.Params[eItemID.bounty_skull_1]));
-        lblSkull2Count.SetText("x" + Util.FormatCash(User.Params[eItemID.bounty_skull_2]));
+        int golden = User.Params[eItemID.bounty_skull_2];
+        lblSkull2Count.SetText("x" + Util.FormatCash(golden));
+        goSkull2.SetActive(golden > 0 || guiBounties.Any(static card => card.bounty?.Price?.GetItem(eItemID.bounty_skull_2).Amount > 0));
     }
 
     /// <summary>Builds the cards. Without a running timer it starts one and draws new offers.</summary>
