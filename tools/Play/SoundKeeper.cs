@@ -8,6 +8,9 @@ namespace Sorvik.Play;
 /// <param name="words">Only sounds whose name contains one of them are heard; after a minus, only the others. Empty for all.</param>
 internal sealed class SoundKeeper(string path, string words) : IDisposable
 {
+    /// <summary>So few sounds are listed with the second in which each began, to hold them against what is seen.</summary>
+    private const int MostListed = 60;
+
     private readonly SoundLog log = new(name =>
         words.Length == 0 || words.TrimStart('-').Split(',').Any(name.Contains) != words.StartsWith('-'));
 
@@ -32,6 +35,8 @@ internal sealed class SoundKeeper(string path, string words) : IDisposable
         Console.WriteLine($"{log.Starts.Count} sounds, {same:0%} heard within the second before, {any:0%} if its pitch doesn't matter");
         var kinds = log.Starts.GroupBy(static start => SoundClip.KindOf(start.Name[(start.Name.LastIndexOf('/') + 1)..]));
         Console.WriteLine(string.Join(", ", kinds.OrderByDescending(Enumerable.Count).Select(static kind => $"{kind.Count()} {kind.Key}")));
+        if (log.Starts.Count <= MostListed)
+            foreach (var (name, _, at) in log.Starts) Console.WriteLine($"{at,6:0.00} {name}");
         // A sound's loudest moment comes soon after its start.
         float[] levels = [.. log.Starts.Select(start => (int)(start.At * 10)).Where(start => start + 8 < moments.Length)
             .Select(start => moments.AsSpan(start, 8).ToArray().Max()).Order()];
