@@ -12,8 +12,13 @@ internal static class Impacts
         .. Recipe.Variants("fx_Game_Hit_Car", 6, -16, n => Sheet(n, 0.9f, 0.13f, 12)),
         .. Recipe.Variants("fx_Game_Crash_Car", 4, -13, n => Sheet(n + 20, 1.9f, 0.24f, 60)),
         .. Recipe.Variants("fx_Game_Hit_Barrier", 3, -16, Planks),
+        .. Recipe.Variants("fx_Game_Hit_Container", 3, -15, Container),
+        .. Recipe.Variants("fx_Game_Hit_Rock", 3, -14, Rock),
         .. Recipe.Variants("fx_Game_Hit_Crusher_Ground", 3, -14, Ground),
         .. Recipe.Variants("fx_Game_Explosion_Car", 4, -11, n => Blast(n, 3.2f, 48, 0.55f, 50)),
+        // The player's own car: deeper and longer than any other, and its body is torn apart in it.
+        new("fx_Game_Explosion_Wreck_01", -11, () =>
+            Blast(40, 4.5f, 38, 0.75f, 90).Add(Pieces.Thump(34, 0.5f), 0, 1.3f).Add(Sheet(41, 2.2f, 0.3f, 90), 0.02f, 0.6f)),
         .. Recipe.Variants("fx_Game_Explosion_Barrel", 2, -11, n => Blast(n + 10, 2.4f, 62, 0.38f, 25)),
         .. Recipe.Variants("fx_Game_Explosion_Striker", 4, -13, n => Blast(n + 20, 1.8f, 75, 0.25f, 0).Add(Splash(n + 30), 0.04f, 0.8f)),
         new("fx_Game_Fire_Big_01", -22, Fire, Loops: true),
@@ -65,6 +70,26 @@ internal static class Impacts
             (2080, 0.01f, 0.5f)), 0, 1.4f)
         .Add(Pieces.Debris(n + 210, 1, 16, 380, 1900, 0.014f), 0.04f, 1.1f)
         .Drive(1.5f);
+
+    /// <summary>A steel box as large as the car booms, and its rubbish flies.</summary>
+    private static Tape Container(int n) => new Tape(1.5f)
+        .Add(Pieces.Thump(58 + 5 * n, 0.13f), 0, 1.1f)
+        .Add(Pieces.Metal(n + 240, 96 + 14 * n, 0.3f, 18), 0, 1.5f)
+        .Add(Pieces.Metal(n + 250, 330 + 40 * n, 0.12f), 0.014f, 0.8f)
+        .Add(Pieces.Puff(n + 260, 900, 0.05f), 0, 0.8f)
+        .Drive(1.7f)
+        .Add(Pieces.Debris(n + 270, 1.3f, 24, 500, 3600, 0.02f), 0.06f, 0.7f)
+        .Room(0.6f, 0.25f);
+
+    /// <summary>Stone doesn't ring: a hard, dull blow, the car's sheet, and splinters.</summary>
+    private static Tape Rock(int n) => new Tape(1.5f)
+        .Add(Pieces.Thump(46 + 4 * n, 0.15f), 0, 1.4f)
+        .Add(Pieces.Crack(n + 280, 500, 0.014f), 0, 1.2f)
+        .Add(Pieces.Puff(n + 290, 340, 0.06f, 0.6f), 0, 2.2f)
+        .Add(Pieces.Metal(n + 300, 240 + 26 * n, 0.08f), 0.01f, 0.9f)
+        .Drive(1.8f)
+        .Add(Pieces.Debris(n + 350, 1.4f, 40, 260, 1500, 0.009f), 0.05f, 0.9f)
+        .Room(0.5f, 0.2f);
 
     private static Tape Ground(int n) => new Tape(1.6f)
         .Add(Pieces.Thump(38 + 3 * n, 0.22f), 0, 1.4f)

@@ -43,10 +43,11 @@ internal static class Signals
 
         // Good news, from small to large.
         new("GUI_Hud_Ingame_Message_01", -21, () => Bells(0.7f, 0.09f, 0.14f, B, HighE)),
+        new("GUI_Hud_Lead_Taken_01", -20, () => new Tape(1.1f).Add(Pieces.Whoosh(37, 0.3f, 500, 3000)).Add(Bells(0.6f, 0.08f, 0.14f, G, HighE), 0.1f)),
         new("GUI_Hud_Score_01", -23, () => Bells(0.4f, 0.04f, 0.07f, HighE)),
         new("GUI_ScoreCalc_01", -26, () => Bells(0.12f, 0.02f, 0.03f, D * 2)),
         new("GUI_Cash_Add_01", -22, () => Coins(30, 0.7f, 9)),
-        new("GUI_PopUp_Progress_01", -24, () => Bells(0.5f, 0.05f, 0.08f, A, B, D)),
+        new("GUI_PopUp_Progress_01", -21, () => Bells(0.5f, 0.05f, 0.08f, A, B, D)),
         new("GUI_PopUp_Star_01", -19, () => Slam(31, 0.9f).Add(Bells(0.8f, 0.05f, 0.2f, HighE, B * 2), 0.02f)),
         new("GUI_Reward_Item_01", -20, () => Bells(0.9f, 0.07f, 0.2f, G, B, D)),
         new("GUI_PopUp_Reward_Item_01", -19, () => Box(32).Add(Bells(1, 0.07f, 0.2f, E, G, B, HighE), 0.08f, 0.8f)),
@@ -73,6 +74,11 @@ internal static class Signals
         // Time, and bad news.
         new("GUI_Timer_Start_01", -22, () => Ratchet(50, 0.6f).Add(Bells(0.4f, 0.05f, 0.15f, A), 0.3f)),
         new("GUI_TimerTicket_Use_01", -21, () => Slide(51, 0.25f).Add(Ratchet(51, 0.5f), 0.1f)),
+        new("GUI_Hud_Low_Fuel_01", -19, () => Chime(B, G)),
+        new("GUI_Hud_Low_Armor_01", -18, Alarm),
+        new("GUI_Hud_Lead_Lost_01", -20, () => new Tape(1.1f).Add(Pieces.Whoosh(53, 0.3f, 3000, 500)).Add(Bells(0.6f, 0.08f, 0.14f, B, E / 2), 0.1f)),
+        // The finished mission's riff rises; this one slips down by half tones.
+        new("GUI_Hud_Mission_Failed_01", -18, () => Guitar.Riff(0.17f, 1.3f, 130.8f, 123.5f, 116.5f)),
         new("Game_Challenge_Star_Lost_01", -18, () =>
             Bells(0.9f, 0.14f, 0.16f, B, G, 466.2f).Add(Pieces.Debris(52, 0.8f, 20, 2500, 7000, 0.03f), 0.28f, 0.7f)),
     ];
@@ -128,14 +134,28 @@ internal static class Signals
             Waves.Saw).Low(1800).Shape(t => t / seconds).Swell(0.02f, 0.05f), 0, 0.35f)
         .Room(0.9f, 0.35f);
 
-    /// <summary>The engine takes a breath and roars.</summary>
-    private static Tape BeastStart() => new Tape(2.4f)
-        .Add(Rise(60, 0.55f), 0, 0.8f)
-        .Add(Pieces.Thump(42, 0.35f), 0.55f, 1.6f)
-        .Add(Tape.Tone(1.7f, t => 58 + 40 * MathF.Exp(-t / 0.3f),
-            Waves.Saw).Band(t => 380 + 1100 * MathF.Exp(-t / 0.35f), 1.5f).Struck(0.5f, 0.02f), 0.55f, 2)
-        .Add(Guitar.Chord(41.2f, 1.6f), 0.55f, 0.6f)
-        .Drive(1.6f).Room(1, 0.3f);
+    /// <summary>The dashboard's two notes, twice.</summary>
+    private static Tape Chime(float high, float low) => new Tape(1.5f)
+        .Add(Bells(0.7f, 0.16f, 0.2f, high, low)).Add(Bells(0.7f, 0.16f, 0.2f, high, low), 0.42f);
+
+    /// <summary>A horn between two notes, over sheet metal that gives way.</summary>
+    private static Tape Alarm() => new Tape(1.2f)
+        .Add(Tape.Tone(0.75f, static t => t % 0.25f < 0.125f ? G : D / 2, Waves.Square).Band(1900, 0.6f)
+            .Shape(static t => Tape.Ease((0.1f - t % 0.125f) / 0.02f)).Swell(0.004f, 0.02f))
+        .Add(Pieces.Metal(54, 230, 0.16f), 0, 0.9f)
+        .Room(0.5f, 0.2f);
+
+    /// <summary>The engine roars as soon as the blow that filled the gauge has faded: both at once would be louder than the limit.</summary>
+    private static Tape BeastStart()
+    {
+        const float After = 0.08f;
+        return new Tape(2)
+            .Add(Pieces.Thump(42, 0.35f), After, 0.9f)
+            .Add(Tape.Tone(1.7f, t => 58 + 40 * MathF.Exp(-t / 0.3f),
+                Waves.Saw).Band(t => 380 + 1100 * MathF.Exp(-t / 0.35f), 1.5f).Struck(0.5f, 0.02f), After, 2)
+            .Add(Guitar.Chord(41.2f, 1.6f), After, 0.6f)
+            .Drive(2.8f).Room(1, 0.3f);
+    }
 
     /// <summary>
     /// The rage itself: overdriven strings and a hoarse throat that throb eight times a second. Most of it lies in the middle register,

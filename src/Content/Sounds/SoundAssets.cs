@@ -13,7 +13,7 @@ public static class SoundAssets
 
     public static IEnumerable<Recipe> Recipes =>
     [
-        .. Impacts.All, .. Voices.All, .. Weapons.All, .. Signals.All, .. Hazards.All,
+        .. Impacts.All, .. Voices.All, .. Weapons.All, .. Signals.All, .. Fanfares.All, .. Hazards.All,
         new("fx_vehicle_idle_4_turret", -24, () => Engines.Truck.Idling(2), Loops: true),
     ];
 

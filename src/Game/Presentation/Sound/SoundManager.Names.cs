@@ -58,6 +58,14 @@ public sealed partial class SoundManager
         GUI_Evolve_Weapon_01 = 47,
         GUI_PopUp_Hit_02 = 48,
         GUI_PopUp_Rise_01 = 49,
+        GUI_PopUp_Riff_Stage_Cleared_01 = 50,
+        GUI_PopUp_Riff_Won_01 = 51,
+        GUI_PopUp_Riff_Lost_01 = 52,
+        GUI_Hud_Mission_Failed_01 = 53,
+        GUI_Hud_Low_Fuel_01 = 54,
+        GUI_Hud_Low_Armor_01 = 55,
+        GUI_Hud_Lead_Taken_01 = 56,
+        GUI_Hud_Lead_Lost_01 = 57,
     }
 
     public enum eSoundClip3D
@@ -173,5 +181,12 @@ public sealed partial class SoundManager
         fx_Game_Hit_Crusher_Ground_01 = 146,
         fx_Game_Hit_Crusher_Ground_02 = 147,
         fx_Game_Hit_Crusher_Ground_03 = 148,
+        fx_Game_Hit_Container_01 = 149,
+        fx_Game_Hit_Container_02 = 150,
+        fx_Game_Hit_Container_03 = 151,
+        fx_Game_Hit_Rock_01 = 152,
+        fx_Game_Hit_Rock_02 = 153,
+        fx_Game_Hit_Rock_03 = 154,
+        fx_Game_Explosion_Wreck_01 = 155,
     }
 }
