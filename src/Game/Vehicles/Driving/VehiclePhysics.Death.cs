@@ -43,6 +43,7 @@ public sealed partial class VehiclePhysics
         LetTumble();
         Run(ThrowWreck());
         ParticleManager.Instance?.MakeParticle(eParticle.Explosion, tr.Position, tr.Rotation);
+        SoundManager.Instance?.Play3D(SoundManager.eSoundClip3D.fx_Game_Explosion_Wreck_01, tr.Position, 1);
         Burn();
         SpinWreck(0, 30);
         vehicle.vehicleSound?.StopEngine();

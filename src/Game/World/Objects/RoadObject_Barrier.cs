@@ -77,6 +77,7 @@ public sealed class RoadObject_Barrier : RoadObject
         debris.Release();
         ShowWhole(false);
         softshadow?.SetActive(false);
+        SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Barrier_01, Node.Position, 3, 1);
         AddAchievement(eAchievement.DestroyBarriers_Level1);
         if (debris.Count == 0) Deactivate();
     }
@@ -100,7 +101,6 @@ public sealed class RoadObject_Barrier : RoadObject
                 return;
         }
         SetHit();
-        SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Barrier_01, place, 3, 1);
         if (oType != eCollisionObject.vehicle || vehicle == null) return;
         debris.Scatter(hitPosition, vehicle.vehiclePhysics.currentSpeed);
         vehicle.OnCollideRoadObject(type);

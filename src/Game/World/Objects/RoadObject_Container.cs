@@ -16,6 +16,7 @@ public sealed class RoadObject_Container : DroppedObject
         if (oType == eCollisionObject.vehicle && !isHitWithVehicle && GameLogic.Instance?.vehicle is { } vehicle)
         {
             Sweep(vehicle);
+            SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Container_01, Node.Position, 3, 1);
             vehicle.OnCollideRoadObject(type);
             vehicle.vehicleEffects?.PlayCarHitParticle(hitPosition);
         }
