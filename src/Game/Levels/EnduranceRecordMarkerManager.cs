@@ -16,6 +16,8 @@ public sealed class EnduranceRecordMarkerManager : Component, IStep
 
     private readonly List<EnduranceRecordMarker> markers = [];
 
+    private float lastZ;
+
     /// <summary>The rivals who wait for a sign, the nearest one last.</summary>
     private readonly List<RankData> records = [];
 
@@ -48,9 +50,13 @@ public sealed class EnduranceRecordMarkerManager : Component, IStep
     public void Step()
     {
         if (GameLogic.Instance?.vehicle is not { } vehicle) return;
+        (float before, lastZ) = (lastZ, vehicle.Node.Position.Z);
         foreach (var marker in markers)
         {
-            if (marker.Node.ActiveSelf && marker.Node.Position.Z < vehicle.Node.Position.Z - Behind) marker.Node.SetActive(false);
+            float sign = marker.Node.Position.Z;
+            if (marker.Node.ActiveSelf && sign > before && sign <= lastZ)
+                SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_MapBadge_Special_01);
+            if (marker.Node.ActiveSelf && sign < lastZ - Behind) marker.Node.SetActive(false);
             if (records.Count == 0 || marker.Node.ActiveSelf) continue;
             var next = records[^1];
             records.RemoveAt(records.Count - 1);

@@ -113,5 +113,9 @@ public sealed partial class GUI_HUD
         go_end_of_endurance.SetActive(x == 2);
         go_end_of_challenge_completed.SetActive(x == 3);
         go_end_of_turret_failed.SetActive(x == 5);
+        // A vehicle that runs dry or explodes is heard by itself.
+        if (x == 3) SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Mission_Complete_01);
+        else if (x == 2 && GameLogic.Instance?.vehicle is { _actualArmor: > 0 })
+            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Mission_Failed_01);
     }
 }

@@ -55,6 +55,7 @@ public sealed partial class GUI_HUD
         go_combo.SetActive(false);
         go_combo_reward.SetActive(true);
         lbl_combo_reward.SetNumber(score, "+");
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Score_01);
         lastComboLoseTime = Now;
         if (addScore) scoreToAddAfterCombo = score;
         // A timer, not a coroutine: a pause deactivates the HUD, which would end a coroutine and lose the points.

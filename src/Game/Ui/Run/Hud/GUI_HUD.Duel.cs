@@ -17,6 +17,10 @@ public sealed partial class GUI_HUD
     /// <summary>The values that the two score labels show.</summary>
     private float _lastPlayerScore = -1, _lastOpponentScore = -1;
 
+    /// <summary>Who led when it was last heard, and when that was.</summary>
+    private bool hasHeardLead = true;
+    private float leadHeardAt;
+
     /// <summary>Whether the combo decides this duel; it is then shown beside the scores.</summary>
     private bool HasDuelCombo => _pvpMission?.type is Mission_PVP.eType.Combo or Mission_PVP.eType.Score;
 
@@ -83,6 +87,18 @@ public sealed partial class GUI_HUD
         bool leads = _lastPlayerScore >= _lastOpponentScore;
         pvpPlayer.SetLeading(leads);
         pvpOpponent.SetLeading(!leads);
+        if (!mission.IsClosed) RingLead(leads);
+    }
+
+    /// <summary>Two who are level take the lead from each other all the time.</summary>
+    private void RingLead(bool leads)
+    {
+        const float LeastPause = 2;
+        if (leads == hasHeardLead || Now - leadHeardAt < LeastPause) return;
+        (hasHeardLead, leadHeardAt) = (leads, Now);
+        SoundManager.Instance?.Play2D(leads
+            ? SoundManager.eSoundClip2D.GUI_Hud_Lead_Taken_01
+            : SoundManager.eSoundClip2D.GUI_Hud_Lead_Lost_01);
     }
 
     /// <summary>As <see cref="Mission_PVP.Format"/>, but without allocating.</summary>

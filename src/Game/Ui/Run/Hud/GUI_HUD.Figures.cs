@@ -16,6 +16,7 @@ public sealed partial class GUI_HUD
     private float _lastFuel = -1, _lastArmor = -1, markedFuel = 1, markedArmor = 1;
     private float lastScoreTime = -1, lastDistanceTime = -1, nextFuelTime = -1;
     private bool lowFuelVisible, lowArmorVisible;
+    private float fuelWarnedAt = -1, armorWarnedAt = -1;
 
     public void SetScore(float score)
     {
@@ -92,9 +93,26 @@ public sealed partial class GUI_HUD
 
     // ---- warnings ----
 
-    public void SetLowFuelVisible(bool visible, bool force) => lowFuelVisible = visible;
+    public void SetLowFuelVisible(bool visible, bool force)
+    {
+        if (visible && go_fuel.ActiveSelf) Warn(ref fuelWarnedAt, SoundManager.eSoundClip2D.GUI_Hud_Low_Fuel_01);
+        lowFuelVisible = visible;
+    }
 
-    public void SetLowArmorVisible(bool visible, bool force) => lowArmorVisible = visible;
+    public void SetLowArmorVisible(bool visible, bool force)
+    {
+        if (visible && go_armor.ActiveSelf) Warn(ref armorWarnedAt, SoundManager.eSoundClip2D.GUI_Hud_Low_Armor_01);
+        lowArmorVisible = visible;
+    }
+
+    /// <summary>Called in every frame of a warning, which is heard when it begins.</summary>
+    /// <param name="last">The last frame of it. Each zombie mends a little armor, so a warning may pause for a moment.</param>
+    private static void Warn(ref float last, SoundManager.eSoundClip2D sound)
+    {
+        const float LongestPause = 5;
+        if (last < 0 || Now - last > LongestPause) SoundManager.Instance?.Play2D(sound);
+        last = Now;
+    }
 
     private void BlinkWarnings()
     {

@@ -1,3 +1,5 @@
+using Sorvik.Engine;
+
 namespace Sorvik.Game;
 
 // The panels of the individual modes: missions, challenge stars and the league figure.
@@ -61,7 +63,12 @@ public sealed partial class GUI_HUD
         for (int i = 0; i < entry.missions.Count; i++)
         {
             bool isFailed = !isCompletedBefore && entry.IsMissionFailed(i);
-            if (isCompletedBefore || isFailed || entry.IsMissionFinished(i)) missionRows[i].ShowEnd(isFailed);
+            if (isCompletedBefore || isFailed || entry.IsMissionFinished(i))
+            {
+                if (isFailed && !missionRows[i].IsFailed && IsDriving)
+                    SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Mission_Failed_01);
+                missionRows[i].ShowEnd(isFailed);
+            }
             else ShowProgress(missionRows[i], entry.missions[i], i);
         }
     }
@@ -106,8 +113,7 @@ public sealed partial class GUI_HUD
         if (armor < r_stars.Length)
         {
             Debug.Log("armor:" + armor);
-            Util.CallWithDelay(StarLostDelay, static () =>
-                SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.Game_Challenge_Star_Lost_01));
+            CGame.Instance?.Run(RingLostStar());
         }
         for (int i = 0; i < r_stars.Length; i++)
         {
@@ -115,6 +121,13 @@ public sealed partial class GUI_HUD
             r_stars[i].SetActive(!isLost);
             if (isLost && !wasLost) r_stars_particle[i].Play();
         }
+    }
+
+    /// <summary>Waits in real time: the last star is lost in slow motion, and would ring a second late.</summary>
+    private static IEnumerator<Wait> RingLostStar()
+    {
+        yield return Wait.RealSeconds(StarLostDelay);
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.Game_Challenge_Star_Lost_01);
     }
 
     // ---- Dozuz Uvideriv ----

@@ -43,6 +43,8 @@ internal sealed class HudMission
         return mark.Text(out _, TextRole.Note, TextAlign.Left, "title");
     }
 
+    public bool IsFailed => goMissionFailed.ActiveSelf;
+
     public void Hide() => row.SetActive(false);
 
     public void Show(Mission mission)
