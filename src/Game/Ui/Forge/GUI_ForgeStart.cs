@@ -105,7 +105,7 @@ public sealed partial class GUI_ForgeStart : GUI_Base
             yield break;
         }
         if (!IsSlotFree || !User.StartConvertToken(tokenConvert.Type, price, tokenMultiplier)) yield break;
-        StartTimer(Seconds);
+        StartTimer(needSound: true);
         Click(SoundManager.eSoundClip2D.GUI_Button_Forge_01);
         Screens.Get<GUI_Inventory>()?.Refresh();
         yield return Await(OnClose());
@@ -134,7 +134,7 @@ public sealed partial class GUI_ForgeStart : GUI_Base
             yield break;
         }
         // The timer is added in the frame of the payment, so that after a quit the tokens wait in the slot.
-        var timer = StartTimer(Seconds);
+        var timer = StartTimer(needSound: false);
         User.SpeedUpTimer(timer, (int)MathF.Ceiling(Seconds));
         Track(eEvent.SpendGold, new() { ["Placement"] = "ForgeInstant", ["Gold"] = instantGold });
         yield return Await(OnCloseInstant());
@@ -145,11 +145,11 @@ public sealed partial class GUI_ForgeStart : GUI_Base
 
     public IEnumerator<Wait> OnGetMore() => CloseAndAskFor(tokenConvert.Input, tokenConvert.InputAmount * tokenMultiplier);
 
-    private TimerSaveData StartTimer(float seconds)
+    private TimerSaveData StartTimer(bool needSound)
     {
-        long end = Clock.Now.AddSeconds(seconds).Ticks;
-        var timer = new TimerSaveData(timerType, (int)tokenConvert.Type, 0, seconds, end, true, tokenMultiplier);
-        User.AddTimer(timer, needSound: true);
+        long end = Clock.Now.AddSeconds(Seconds).Ticks;
+        var timer = new TimerSaveData(timerType, (int)tokenConvert.Type, 0, Seconds, end, true, tokenMultiplier);
+        User.AddTimer(timer, needSound);
         return timer;
     }
 

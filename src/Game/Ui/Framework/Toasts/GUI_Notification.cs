@@ -86,6 +86,7 @@ public sealed partial class GUI_Notification : GUI_Base
         var noti = notis[0];
         notis.RemoveAt(0);
         slot.Fill(noti);
+        Click(SoundManager.eSoundClip2D.GUI_PopUp_Progress_01);
         float y = slot.Node.LocalPosition.Y, z = slot.Node.LocalPosition.Z;
         Vector3 inside = new(0, y, z), outside = new(Outside, y, z);
         Run(GUIAnimation.PlayAnim(slot.Node, outside, inside, SlideSpeed, 1));

@@ -17,7 +17,8 @@ public sealed class Card : Widget
         .Turn("goLocked/padlock", Ease.Smooth, (0, Roll(0)), (0.1f, Roll(10)), (0.2f, Roll(-12)), (0.3f, Roll(15)), (0.4f, Roll(-16)),
             (0.5f, Roll(0)))
         .Scale("goLocked/padlock", Ease.Smooth, (0.4f, Vector3.One), (0.52f, new(0.85f, 0.85f, 1)), (0.9f, new(2.4f, 2.4f, 1)))
-        .Field<Card>("", static (card, share) => card.ShowLock(share), Curve.Linear((0, 1), (0.55f, 1), (1, 0), (1.1f, 0)));
+        .Field<Card>("", static (card, share) => card.ShowLock(share), Curve.Linear((0, 1), (0.55f, 1), (1, 0), (1.1f, 0)))
+        .Call<Card>(0.3f, "", static _ => Click(SoundManager.eSoundClip2D.GUI_MapBadge_Unlock_01));
 
     private Quad plate = null!;
     private Node content = null!, padlock = null!, goReason = null!, goSelected = null!, goOwned = null!;
@@ -69,7 +70,6 @@ public sealed class Card : Widget
     {
         var player = UnlockClip(clipName);
         player.Play();
-        Click(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
         yield return Wait.Seconds(player.LengthOf(player.Default));
     }
 

@@ -13,6 +13,9 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
     /// </summary>
     private const float FirstHold = 0.5f, WholeHold = 3, UntilGo = 5;
 
+    /// <summary>The crowd's volume while the card still hides the arena.</summary>
+    private const float BehindDoors = 0.4f;
+
     /// <summary>When it was shown before the change of scene.</summary>
     private static double lastLoadingStart = double.MinValue;
 
@@ -30,6 +33,7 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
         Screens.HideBackgrounds(isForce: true);
         Screens.HideTopBar();
         if (isStartGame) Click(SoundManager.eSoundClip2D.GUI_PopUp_Hit_01);
+        else StartCrowd(BehindDoors);
         yield return Wait.Seconds(hold);
         if (isStartGame || !IsAlive) yield break;
 
@@ -38,17 +42,21 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
         if (GameLogic.Instance is not { } run) yield break;
         run.startPVPAnim = true;
         if (!User.IsSoundEnabled) yield break;
-        if (ArenaSound.Source is { } crowd)
-        {
-            crowd.Volume = 1;
-            crowd.Play();
-        }
+        StartCrowd(1);
         run.vehicle?.Node.Get<VehicleAnimation>()?.StartPVPEngineP1();
         run.p2vehicle?.Node.Get<VehicleAnimation>()?.StartPVPEngine2();
         yield return Wait.Seconds(UntilGo);
         if (!IsAlive) yield break;
         animVFX.SetActive(true);
         Click(SoundManager.eSoundClip2D.GUI_PopUp_Hit_02);
+    }
+
+    /// <summary>The stands are heard as soon as the arena is there, and louder when the card opens onto it.</summary>
+    private static void StartCrowd(float volume)
+    {
+        if (!User.IsSoundEnabled || ArenaSound.Source is not { } crowd) return;
+        crowd.Volume = volume;
+        if (!crowd.IsPlaying) crowd.Play();
     }
 
     private void Fill()

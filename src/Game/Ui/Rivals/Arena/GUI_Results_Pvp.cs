@@ -65,6 +65,7 @@ public sealed partial class GUI_Results_Pvp : GUI_Base
     {
         string clip = $"GUI_Results_PVP_Win{winner}";
         ani_win.Play(clip);
+        Click(won ? SoundManager.eSoundClip2D.GUI_PopUp_Riff_Won_01 : SoundManager.eSoundClip2D.GUI_PopUp_Riff_Lost_01);
         yield return Wait.Seconds(ani_win.LengthOf(clip));
     }
 

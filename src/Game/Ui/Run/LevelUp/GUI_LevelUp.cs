@@ -64,6 +64,7 @@ public sealed partial class GUI_LevelUp : GUI_Base
     {
         animShow.Node.SetActive(true);
         animShow.Play();
+        Click(SoundManager.eSoundClip2D.GUI_PopUp_Riff_Stage_Cleared_01);
         yield return Wait.Seconds(animShow.LengthOf(animShow.Default));
     }
 

@@ -102,6 +102,7 @@ public sealed partial class GUI_Results : GUI_Base
     {
         lbl_title.Node.SetActive(false);
         go_completed.SetActive(true);
+        Click(SoundManager.eSoundClip2D.GUI_MapBadge_Complete_01);
         rays.Color = won;
     }
 

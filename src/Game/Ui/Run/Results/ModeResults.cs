@@ -81,7 +81,7 @@ public abstract partial class ModeResults : GUI_Base
             if (!IsUp) yield break;
             rows[i].SetActive(true);
             rows[i].Get<AnimationPlayer>()!.Play(isDone ? RowClips.Completed : RowClips.Failed);
-            if (isDone) Click(SoundManager.eSoundClip2D.GUI_Element_01);
+            Click(isDone ? SoundManager.eSoundClip2D.GUI_PopUp_Star_01 : SoundManager.eSoundClip2D.GUI_Element_02);
         }
     }
 
