@@ -53,6 +53,7 @@ public sealed class DocumentTests : ProfileFixture
     [InlineData("{}", "AE", "-1")]
     [InlineData("{}", "LMI", "1")]
     [InlineData("{}", "Name", "Player")]
+    [InlineData("""{"LST":"102","LMI":"10003","missionLevel":"7"}""", "LMI", "7")]
     [InlineData("{}", "IFE0", "1")]
     [InlineData("{}", "VSD", """[{"ID":"2","D":{"aL":"0","fL":"0","eL":"0","pL":[],"oL":[]}}]""")]
     // From before evolve levels

@@ -100,6 +100,10 @@ public static partial class User
         if (LastVersion == 1 && data.Int("missionLevel") is { } stages) ConvertLevels(stages);
         else
             foreach (var tier in tierTypes) ActualMissionLevel[tier] = Math.Max(1, data.Int(LevelKey(tier)) ?? 1);
+        if (LastSelectedTier <= eTier.tier5) return;
+        // Older profiles name the last entry of any mode, not only of the story.
+        LastSelectedTier = chapters.LastOrDefault(IsTierAvalilable, eTier.tier1);
+        LastSelectedLevelId = ActualMissionLevel[LastSelectedTier];
     }
 
     /// <summary>
