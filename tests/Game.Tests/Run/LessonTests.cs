@@ -57,7 +57,7 @@ public sealed class LessonTests : RunFixture
     }
 
     [Fact]
-    public void The_lesson_of_the_beast_lasts_until_it_breaks_out()
+    public void The_lesson_of_the_beast_is_over_before_it_breaks_out()
     {
         Lessons.LeaveOnly(eID.beastmodeHelp);
         User.ActualMissionLevel[eTier.tier1] = 9;
@@ -65,9 +65,12 @@ public sealed class LessonTests : RunFixture
         UntilStopped(1);
         Press(Key.Enter);
         AssertDrivesOn();
-        Assert.Equal(eID.beastmodeHelp, User.ActualTutorialId);
+        Assert.Equal((eID.none, true), (User.ActualTutorialId, User.IsCompletedTutorial(eID.beastmodeHelp)));
+        World.Current.AppFocus(false);
+        Assert.Equal(GameLogic.eState.paused, Run.State);
+        DriveOn();
         Car.vehiclePhysics.AddBeastModeProgress(200, default, force: false);
-        Assert.True(Car.vehiclePhysics.IsInBeastMode && User.IsCompletedTutorial(eID.beastmodeHelp));
+        Assert.True(Car.vehiclePhysics.IsInBeastMode);
     }
 
     [Theory]

@@ -92,7 +92,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         }
     }
 
-    /// <summary>Closes the lesson and resumes the run. The weapon and beast mode tutorials are completed only by using those.</summary>
+    /// <summary>Closes the lesson, which completes it, and resumes the run.</summary>
     public IEnumerator<Wait> OnOk()
     {
         if (GUI_2D.Instance is not { } screens) yield break;
@@ -112,13 +112,16 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         Sound?.Pause(false);
 
         MenuTutorial.Complete(MenuTutorial.eID.controls, true);
-        if (CompletedByOk() is { } tutorial) MenuTutorial.Complete(tutorial, true);
+        if (Tutorial is { } tutorial) MenuTutorial.Complete(tutorial, true);
         GameLogic.Instance?.RefreshWeaponAndBeastMode();
         yield return Wait.For(screens.CloseIE(this));
     }
 
-    private MenuTutorial.eID? CompletedByOk() => _ingameTutorial.ID switch
+    private MenuTutorial.eID? Tutorial => _ingameTutorial.ID switch
     {
+        useWeapon => MenuTutorial.eID.weaponHelp,
+        beastmode => MenuTutorial.eID.beastmodeHelp,
+        beastmode2 => MenuTutorial.eID.beastmodeHelp2,
         jumper => MenuTutorial.eID.jumpeZombie,
         fatZombie => MenuTutorial.eID.fatZombie,
         combo => MenuTutorial.eID.combo,
