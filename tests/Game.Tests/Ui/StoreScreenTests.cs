@@ -245,14 +245,22 @@ public sealed class StoreScreenTests : RewardFixture
     }
 
     [Fact]
-    public void The_tutorials_gift_is_one_box_whichever_button_is_pressed()
+    public void The_tutorials_gift_is_one_box_and_all_others_have_their_price()
     {
         User.RemoveTutorial(MenuTutorial.eID.mysterybox);
         var tile = TileOf(OddsAndEnds);
         User.ActualTutorialId = MenuTutorial.eID.mysterybox;
-        (User.Params[gold], int before) = (0, Tokens);
+        MenuTutorial.MysteryBoxTutorialReward = GameDatas.Bag(token_vehicle_bronze, 2);
+        tile.SetFree();
+        (User.Params[gold], int before) = (1000, Tokens);
         Do(tile.OnOpenMore(1000));
+        Assert.Equal((1000, 0), (User.Params[gold], User.VIPPoints));
         Assert.InRange(Tokens - before, 2, 15);
+
+        Tap(Dealt(), "btn_ok");
+        Assert.Equal(MenuTutorial.eID.mysterybox, User.ActualTutorialId);
+        Do(tile.OnOpen(1));
+        Assert.True(User.Params[gold] < 1000 && User.VIPPoints > 0);
     }
 
     [Fact]

@@ -18,7 +18,8 @@ public static partial class MenuTutorial
                 return Point("TUTORIAL_boxes_1", IfShown(first.btnOpenAll), SquareFrame, (450, 0), (0, 0));
             case (eID.mysterybox, 0):
                 return Point(Stressed("luck_0"), screens.Get<GUI_NotEnoughPopup>()?.GetMysteryBox(), SquareFrame, (0, 180), (360, 0));
-            case (eID.mysterybox, 1) when store?.mysteryScrollList.Find(static tile => User.GetMysteryBox(tile.SpecialID) == 0) is { } tile:
+            case (eID.mysterybox, 1) when MysteryBoxTutorialReward != null &&
+                store?.mysteryScrollList.Find(static tile => User.GetMysteryBox(tile.SpecialID) == 0) is { } tile:
                 tile.SetFree();
                 store.mysteryScrollList.JumpTo(tile);
                 return Point(Stressed("luck_1"), tile.btnOpen, SquareFrame, (450, 0), (0, 0));

@@ -76,6 +76,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
         for (int i = 0; i < openCount; i++) _reward += _mysteryBox.GetRandomReward(perItemID: true);
         var wanted = MenuTutorial.MysteryBoxTutorialReward;
         if (wanted != null) _reward = _mysteryBox.GetMinimumRewardByReward(wanted);
+        MenuTutorial.MysteryBoxTutorialReward = null;
 
         if (!openForFree && !openForReward && wanted == null)
         {
@@ -84,7 +85,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
             VIPSystem.Instance.SetPoints(User.VIPPoints + points);
         }
         if (!openForReward) User.AddReward(_reward, true);
-        if (!openForFree) QuestSystem.OnEvent(Mission.eType.OpenMysteryBoxForGold, goldPrice, additive: true);
+        if (!openForFree && wanted == null) QuestSystem.OnEvent(Mission.eType.OpenMysteryBoxForGold, goldPrice, additive: true);
         QuestSystem.OnEvent(Mission.eType.OpenMysteryBox, openCount, additive: true);
     }
 
@@ -129,12 +130,12 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
         int points = (int)CollectedVipPoints;
         CollectedVipPoints = 0;
         yield return Await(Close());
-        if (User.ActualTutorialId == MenuTutorial.eID.mysterybox) MenuTutorial.Show(MenuTutorial.eID.mysterybox, 2);
-        else if (points > 0)
+        if (points > 0)
         {
             VIPSystem.Announce(points);
             yield return Await(Screens.ShowReward(GameDatas.Bag(eItemID.vipPoint, points)));
         }
+        MenuTutorial.Show(MenuTutorial.eID.mysterybox, 2);
     }
 
     /// <summary>Opens the same number again from the player's own boxes, or as many as are left.</summary>
@@ -159,7 +160,6 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
 
     private Routine OpenAgain(int count, bool isFree)
     {
-        MenuTutorial.MysteryBoxTutorialReward = null;
         isOpeningAgain = true;
         Screens.CloseImmediate<GUI_GetReward>();
         return Screens.Run(Screens.ShowReward3D(_mysteryBox, count, isFree, openForReward: false));
@@ -223,6 +223,5 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
     {
         base.OnDestroyed();
         stage.OrNull()?.Node.Destroy();
-        MenuTutorial.MysteryBoxTutorialReward = null;
     }
 }

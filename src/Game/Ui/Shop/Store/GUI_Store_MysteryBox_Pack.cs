@@ -17,6 +17,9 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
     private int goldPrice;
     private bool isBasic = true, isTurning, sellsInBulk;
 
+    /// <summary>True while the tile offers the tutorial's free box.</summary>
+    private bool isGift;
+
     public int SpecialID;
     public DMysteryBox mysteryBox = null!;
 
@@ -43,8 +46,7 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
     {
         // The tutorial's free offer must outlast a refresh for as long as it is lit.
         if (btnOpen.Node.Get<GUI_HighlightObject>() is { isHighlighted: true }) return;
-        mysteryBox = box;
-        goldPrice = PriceOf(box);
+        (mysteryBox, goldPrice, isGift) = (box, PriceOf(box), false);
         lbl_title.SetText(box.Name);
         go_badge.Node.SetActive(isActive);
         lbl_duration.Node.SetActive(box is DMysteryBoxTimeLimited { DurationHour: not 0 });
@@ -99,6 +101,7 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
     /// <summary>The tutorial's gift: one button, and no price.</summary>
     public void SetFree()
     {
+        isGift = true;
         lbl_price.SetText(Localization.Localize("LBL_free"));
         ShowButtons(1);
         btnOpen.Refresh(null, ItemRequirement.Init(0, 0), needFree: false);
@@ -106,6 +109,7 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
 
     public void Step()
     {
+        if (isGift && MenuTutorial.MysteryBoxTutorialReward == null) Set(mysteryBox, isActive: false);
         if (lbl_duration.Node.ActiveSelf) lbl_duration.SetText(StoreTexts.AvailableFor(mysteryBox.GetRechargeCountdown()));
     }
 
@@ -117,6 +121,8 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
     public IEnumerator<Wait> OnOpen(int count)
     {
         if (!Screens.CheckInternet(showPopup: true)) yield break;
+        // The price that was shown holds, even if the tile is refreshed during the waits.
+        bool isGift = this.isGift;
         Screens.Get<GUI_Store>()?.mysteryScrollList.Scroll.SetScrolling(false);
         // All waiting comes before the payment, so that the box is paid and opened in one frame.
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
@@ -125,9 +131,8 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
         bool isFree = Owned > 0;
         if (isFree) count = Math.Min(count, Owned);
         if (count < 1 || !IsAlive || !isFree && !mysteryBox.IsAvailable()) yield break;
-        bool isGift = User.ActualTutorialId == MenuTutorial.eID.mysterybox && !User.IsCompletedTutorial(MenuTutorial.eID.mysterybox);
-        // Any popup closes the tutorial's spotlight, which leaves the buttons for many boxes within reach.
-        if (isGift && !isFree) count = 1;
+        isGift &= !isFree;
+        if (isGift) count = 1;
         int total = isFree || isGift ? 0 : goldPrice * count;
         string reason = $"Open a loot box {mysteryBox.Type}";
 
@@ -138,6 +143,8 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
         void Open()
         {
             if (isFree) User.AddMysteryBox(mysteryBox.SpecialID, -count);
+            // What the tutorial has promised lies in the free box alone.
+            if (!isGift) MenuTutorial.MysteryBoxTutorialReward = null;
             // Purchase records no transaction for a price of 0, but the back office wants free openings too.
             if (total == 0) AdminTool.Instance.AddTransactionToBulk(eItemID.gold, 0, reason);
             opening = Screens.Run(Screens.ShowReward3D(mysteryBox, count, isFree, openForReward: false));
