@@ -282,6 +282,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                 case "lessons":
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
                     break;
+                case "follow":
+                    foreach (int _ in Follower.Frames(step)) yield return FrameLength;
+                    break;
                 case "stopwatch":
                     waiting!.PrintAndRestart(string.Join(' ', step.Words));
                     break;

@@ -71,6 +71,8 @@ public static class Script
         ["stage"] = (2, 2, "stage CHAPTER NUMBER: the story has come so far, and that stage is driven"),
         ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials, of run or menus, still to come; " +
             "the step stage turns those of the run off"),
+        ["follow"] = (2, 2, "follow LESSON STEPS: does what that tutorial points at, and loses the connection at each step; fails where it " +
+            "goes on unseen, or has another number of steps"),
         ["opening"] = (1, 1, "opening SHOT: the stage begins again with this opening shot, 0 to 5"),
         ["put"] = (1, 4, "put KIND ASIDE AHEAD [YAW]: a road object, in metres from the car; put nothing: clears the road"),
         ["roads"] = (1, 99, "roads ID...: the stage that is driven begins again, on these stretches"),

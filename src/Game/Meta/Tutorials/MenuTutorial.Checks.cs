@@ -25,7 +25,6 @@ public static partial class MenuTutorial
     public static void CheckTutorialsAfterLevelUp()
     {
         if (MissionSystem.needToHandleLevelUp) return;
-        PointAgain();
         Show(eID.welcome, 0);
         if (MayStart(eID.tierUnlock) && User.IsTierAvalilable(eTier.tier2)) Start(eID.tierUnlock);
         foreach (var (id, mode, tier) in introductions) Introduce(id, mode, tier);
@@ -34,16 +33,6 @@ public static partial class MenuTutorial
         if (!HasRifleAlready()) return;
         Complete(eID.buyWeapon, true);
         Complete(eID.buyMagazine, true);
-    }
-
-    /// <summary>
-    /// Shows the spotlight on a new mode once more, if a popup that the player had asked for closed it. Otherwise this introduction would
-    /// never be completed, and no other tutorial could start.
-    /// </summary>
-    private static void PointAgain()
-    {
-        if (ActualTutorialIdx != 1 || !Array.Exists(introductions, static introduced => introduced.Id == User.ActualTutorialId)) return;
-        if (IsHubBare && GUI_2D.Instance!.GetActualGUI() is { CanRunAction: true }) Start(User.ActualTutorialId);
     }
 
     /// <summary>Only on the bare main menu, and only while no other one runs.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -26,12 +25,10 @@ public static partial class MenuTutorial
                 run.Run(hud.TurretTutorial());
                 return null;
             case eID.revive when screens.Get<GUI_Revive>() is { } offer:
-                return GUI_MenuHighlight.Open(
-                    Localization.Localize("TUTORIAL_menu_revive_0"), offer.compTut.btn.Node, LongFrame, new Vector3(0, 400, 0));
+                return Point("TUTORIAL_menu_revive_0", offer.compTut.btn, LongFrame, (0, 400));
             case eID.outOfEnergy when screens.Get<GUI_OutOfEnergy_Popup>() is { goRefill: { } refill } popup:
                 popup.SetFree();
-                return GUI_MenuHighlight.Open(
-                    Localization.Translate(OutOfKeys), refill, SquareFrame, new Vector3(-20, -138, 0), Vector3.Zero);
+                return Point(OutOfKeys, refill, SquareFrame, (-20, -138), (0, 0));
             default: return null;
         }
 

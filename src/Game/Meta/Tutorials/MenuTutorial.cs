@@ -20,7 +20,14 @@ public static partial class MenuTutorial
     public static DReward? MysteryBoxTutorialReward;
 
     /// <summary>Resets the static state to its values at the program's start.</summary>
-    internal static void Setup() => (ActualTutorialIdx, freezescrollers, MysteryBoxTutorialReward) = (0, false, null);
+    internal static void Setup()
+    {
+        Forget();
+        (pointedAt, pointedOn, isFollowed, unseen) = (null, null, false, 0);
+    }
+
+    /// <summary>Resets what belongs to the current tutorial alone.</summary>
+    private static void Forget() => (ActualTutorialIdx, freezescrollers, MysteryBoxTutorialReward) = (0, false, null);
 
     /// <summary>Makes a tutorial the current one and asks for its first step. Does nothing if it is completed.</summary>
     public static void Start(eID id)
@@ -53,6 +60,7 @@ public static partial class MenuTutorial
             ["SubTutorialIndex"] = idx,
         }, false);
         ActualTutorialIdx++;
+        isFollowed = false;
         yield return Wait.For(screens.Run(step));
     }
 
@@ -61,6 +69,7 @@ public static partial class MenuTutorial
     /// <summary>A step's coroutine. Past the last step, or without its screen, completes the tutorial and returns null.</summary>
     public static IEnumerator<Wait>? Get(eID id, int idx)
     {
+        (pointedAt, pointedOn) = (null, null);
         var step = GUI_2D.Instance is not { } screens ? null : id switch
         {
             eID.welcome => WelcomeStep(screens, idx),
@@ -85,8 +94,8 @@ public static partial class MenuTutorial
         if (id == User.ActualTutorialId) ActualTutorialIdx = 0;
         if (!User.CompleteTutorial(id)) return;
         GUI_2D.Instance?.Close<GUI_MenuHighlight>();
+        Forget();
         User.ActualTutorialId = SuccessorOf(id);
-        if (id is eID.showGameModeEndurance or eID.showGameModeChallenge or eID.showGameModeTurret) freezescrollers = false;
         if (checkAfterComplete) Util.CallWithDelay(CheckDelay, CheckTutorialsAfterLevelUp);
     }
 
@@ -100,13 +109,12 @@ public static partial class MenuTutorial
         _ => eID.none,
     };
 
-    /// <summary>Called when a scene begins or the spotlight loses its target: the tutorial would point at destroyed objects.</summary>
+    /// <summary>Called when a scene begins, or when the tutorial has nothing more to show. It counts as completed.</summary>
     internal static void Abandon()
     {
         if (User.ActualTutorialId == eID.none) return;
         User.ForceCompleteTutorial(User.ActualTutorialId);
         User.ActualTutorialId = eID.none;
-        // Not every caller that starts a tutorial resets the step, and the lists would stay frozen.
-        (ActualTutorialIdx, freezescrollers) = (0, false);
+        Forget();
     }
 }

@@ -62,5 +62,6 @@ public sealed partial class GUI_2D : Component, IStep
         UpdateHover();
         UpdateLayout();
         UpdateLanguage();
+        MenuTutorial.Watch(this);
     }
 }

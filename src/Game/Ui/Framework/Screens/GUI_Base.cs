@@ -126,7 +126,9 @@ public abstract partial class GUI_Base : Component, IStep
     /// </summary>
     public void RunAction(Func<IEnumerator<Wait>> action)
     {
-        if (CanRunAction && GUI_2D.Instance is { } screens) runningAction = screens.Run(action());
+        if (!CanRunAction || GUI_2D.Instance is not { } screens) return;
+        MenuTutorial.OnTap(screens);
+        runningAction = screens.Run(action());
     }
 
     /// <summary>Closes the screen, unless its input is disabled.</summary>

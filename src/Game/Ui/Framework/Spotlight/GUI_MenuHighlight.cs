@@ -10,7 +10,6 @@ namespace Sorvik.Game;
 public sealed partial class GUI_MenuHighlight : GUI_Base
 {
     private const float LiftBy = -100, InFront = -10, SlideFrom = 200, SlideSpeed = 2, FadePerSecond = 2, Darkness = 0.5f;
-    private const float LongestWithoutTarget = 3;
 
     private static readonly Vector3 outOfSight = new(0, -10000, 0);
 
@@ -19,7 +18,6 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     private Vector3 relativePosition, relativeArrowPosition, textPos;
     private int effectId;
     private bool absoluteGoPos;
-    private float secondsWithoutTarget;
     private Routine? slide;
 
     /// <summary>The coroutine ends when the text has faded in.</summary>
@@ -56,6 +54,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         LiftAndFrame();
         if (lbl_text.Text == "") yield break;
         yield return Wait.Seconds(0.1f);
+        if (!IsUp) yield break;
         // The panel slides in from the direction of the screen's centre.
         var way = new Vector3(-SlideFrom * (textPos.X < 0 ? -1 : 1), 0, 0);
         slide = Run(GUIAnimation.PlayAnim(go_text, textPos + way, textPos, SlideSpeed, 0));
@@ -82,17 +81,15 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         }
     }
 
-    /// <summary>If the target goes away and no next step follows, nothing can be tapped: the tutorial ends instead.</summary>
-    public override void Step()
+    /// <summary>Whether there is anything to tap. A target may go away while it is lit.</summary>
+    internal bool HasWayOn
     {
-        base.Step();
-        bool hasWayOn = btn_ok.Node.ActiveSelf;
-        foreach (var target in highLightObjects) hasWayOn |= target.OrNull() is { ActiveInTree: true };
-        secondsWithoutTarget = hasWayOn || !IsUp ? 0 : secondsWithoutTarget + Clock.RealDelta;
-        if (secondsWithoutTarget < LongestWithoutTarget) return;
-        Log.Warn($"The tutorial {User.ActualTutorialId} has lost what it points at, and ends");
-        MenuTutorial.Abandon();
-        Screens.Close<GUI_MenuHighlight>();
+        get
+        {
+            bool hasWayOn = btn_ok.Node.ActiveSelf;
+            foreach (var target in highLightObjects) hasWayOn |= target.OrNull() is { ActiveInTree: true };
+            return hasWayOn;
+        }
     }
 
     private void LiftAndFrame()
