@@ -4,7 +4,10 @@ namespace Sorvik.Game;
 
 public static partial class QuestSystem
 {
-    /// <summary>The daily quests picked for today. The same table gives the same pick on every machine on the same day.</summary>
+    /// <summary>
+    /// The daily quests picked for today. The same table gives the same pick on every machine on the same day, except for quests that a player
+    /// can't do.
+    /// </summary>
     public static List<Quest> GetDailyQuests()
     {
         int today = DayKey(Clock.Now);
@@ -14,17 +17,31 @@ public static partial class QuestSystem
         var pick = quests.OfType<QuestDaily>().ToList();
         foreach (var quest in pick) quest.isActive = false;
 
-        var random = new Rng(today);
-        random.Shuffle(pick);
+        new Rng(today).Shuffle(pick);
         for (int i = 0; i < pick.Count; i++) RemoveQuestType(pick[i], pick);
-        while (pick.Count > GameDatas.QUEST_DAILY_NUMBER) pick.RemoveAt(random.Range(0, pick.Count));
-        // After the last stage no mission is left for this quest, and it would also block the day's grand prize.
-        if (User.HasFinishedStory) pick.RemoveAll(quest => quest.MissionType == Mission.eType.CompleteStoryMission && !quest.IsCompleted());
-
-        foreach (var quest in pick) quest.isActive = true;
-        dailyQuests = [.. pick];
+        // A quest that was begun today stays in the pick, whatever the player has bought or won since.
+        dailyQuests =
+        [
+            .. pick.Where(static quest => quest.IsCompleted() || CanBeDone(quest)).OrderByDescending(static quest => quest.CurrentValue > 0)
+                .Take((int)GameDatas.QUEST_DAILY_NUMBER)
+        ];
+        foreach (var quest in dailyQuests.OfType<QuestDaily>()) quest.isActive = true;
         return dailyQuests;
     }
+
+    /// <summary>
+    /// False if the player has nothing left to do it with: no stage, no upgrade or no part. Such a quest would also block the day's grand
+    /// prize.
+    /// </summary>
+    private static bool CanBeDone(Quest quest) => quest.MissionType switch
+    {
+        Mission.eType.CompleteStoryMission => !User.HasFinishedStory,
+        Mission.eType.UpgradeCar => VehicleDatas.datas.Exists(static car => car.HasUpgradesLeft()),
+        Mission.eType.UpgradeWeapon => WeaponDatas.datas.Exists(static weapon => weapon.HasUpgradesLeft()),
+        Mission.eType.BuyPart => GameDatas.partdatas.Exists(static part =>
+            part.isAvailable && User.HasVehicle(part.vehicleID) && !User.HasPart(part.vehicleID, part.partType)),
+        _ => true,
+    };
 
     /// <summary>Removes the other quests that count the same event, which would give two rewards for one goal.</summary>
     private static void RemoveQuestType(Quest NotRemove, List<QuestDaily> quests) =>

@@ -145,6 +145,7 @@ public static partial class QuestSystem
         Settings.Set(LastDaySetting, today);
         if (last == monthAndDay) return false;
         Zero(Quest.eType.daily);
+        ResetDailyQuests();
         SetActiveQuests();
         return true;
     }

@@ -126,6 +126,61 @@ public sealed class QuestTests : MetaFixture
         Assert.Equal([1, 3], QuestSystem.GetDailyQuests().Select(static quest => quest.ID).Order());
     }
 
+    [Fact]
+    public void Daily_quests_ask_only_for_purchases_that_are_left()
+    {
+        Sorvik.Balance.Rules.Load();
+        Assert.True(GameDatas.LoadPartDatas());
+        string[] rows = [.. new[] { UpgradeCar, UpgradeWeapon, BuyPart, KillZombies, Jump, Play, Distance, Score }
+            .Select((mission, i) => Row(i + 1, Quest.eType.daily, mission, 2))];
+        bool AsksToBuy()
+        {
+            Load(rows);
+            Assert.Equal(5, QuestSystem.GetDailyQuests().Count);
+            return QuestSystem.GetDailyQuests().Exists(static quest => quest.MissionType is UpgradeCar or UpgradeWeapon or BuyPart);
+        }
+        bool AsksWithinAMonth() => Enumerable.Range(1, 30).Any(days =>
+        {
+            Clock.SetDate(Noon.AddDays(days));
+            return AsksToBuy();
+        });
+        Assert.True(AsksWithinAMonth());
+
+        foreach (var car in VehicleDatas.datas)
+        {
+            User.AddVehicle(car.vType);
+            var own = User.GetVehicleSaveData(car.vType);
+            (own.evolveLevel, own.fuelLevel, own.armorLevel) = (2, 5, 5);
+            own.ownedPartList = [.. GameDatas.partdatas.Where(part => part.vehicleID == car.vType).Select(static part => part.partType)];
+        }
+        User.AddWeapon(ePartType.weapon_rifle);
+        var gun = User.GetWeaponSaveData(ePartType.weapon_rifle);
+        (gun.evolveLevel, gun.damageLevel, gun.cooldownLevel) = (2, 5, 5);
+        Assert.False(AsksWithinAMonth());
+    }
+
+    [Fact]
+    public void A_daily_quest_that_was_begun_stays_for_the_day()
+    {
+        Sorvik.Balance.Rules.Load();
+        string[] rows = [.. Enumerable.Range(0, 9).Select(static i => Row(10 + i, Quest.eType.daily, KillZombies + i, 5)),
+            Row(1, Quest.eType.daily, UpgradeCar, 1)];
+        // With nothing to upgrade, another quest takes the place that this one has on some days.
+        var car = User.GetVehicleSaveData(eVehicle.musclecar);
+        for (int day = 1; day <= 30; day++)
+        {
+            Clock.SetDate(Noon.AddDays(day));
+            (car.evolveLevel, car.fuelLevel, car.armorLevel) = (2, 5, 5);
+            Load(rows);
+            int[] ids = [.. QuestSystem.GetDailyQuests().Select(static quest => quest.ID).Order()];
+            foreach (var quest in QuestSystem.GetDailyQuests()) QuestSystem.OnEvent(quest.MissionType, 1, true);
+            QuestSystem.Save();
+            car.evolveLevel = 0;
+            Load(rows);
+            Assert.Equal(ids, QuestSystem.GetDailyQuests().Select(static quest => quest.ID).Order());
+        }
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(1, true)]

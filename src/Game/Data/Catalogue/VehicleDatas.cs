@@ -81,6 +81,10 @@ public sealed partial class VehicleDatas(
 
     public bool IsEvolveEnabled(int evolveLevel) => armorUpgradeValues?.Has(evolveLevel + 1) ?? false;
 
+    /// <summary>False for a vehicle that the player doesn't own.</summary>
+    public bool HasUpgradesLeft() => User.HasVehicle(vType) && User.GetVehicleSaveData(vType) is var own &&
+        (Math.Min(own.fuelLevel, own.armorLevel) < WeaponDatas.UPGRADE_PER_LEVEL || IsEvolveEnabled(own.evolveLevel));
+
     /// <summary>The fuel or armor of the player's own vehicle as it is upgraded now; -1 for anything else.</summary>
     public float GetParameter(eVehicleParameters parameter)
     {

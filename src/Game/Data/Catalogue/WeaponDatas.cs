@@ -87,6 +87,10 @@ public sealed partial class WeaponDatas(
 
     public bool IsEvolveEnabled(int evolveLevel) => damageUpgradeValues?.Has(evolveLevel + 1) ?? false;
 
+    /// <summary>False for a weapon that the player doesn't own.</summary>
+    public bool HasUpgradesLeft() => User.HasWeapon(partType) && User.GetWeaponSaveData(partType) is var own &&
+        (Math.Min(own.damageLevel, own.cooldownLevel) < UPGRADE_PER_LEVEL || IsEvolveEnabled(own.evolveLevel));
+
     /// <summary>The owned weapon's reload level in steps of <see cref="UPGRADE_PER_LEVEL"/>; 0 when it is not owned.</summary>
     public int GetEvolveLevel() => User.HasWeapon(partType) ? User.GetWeaponSaveData(partType).cooldownLevel / UPGRADE_PER_LEVEL : 0;
 
