@@ -18,6 +18,8 @@ public sealed class QuestDaily(int ID, Quest.eType type, Mission.eType mission, 
     /// <summary>True if the quest was picked for today.</summary>
     public bool isActive { get; set; }
 
+    public override DReward Reward => base.Reward.GrownWithStory([eItemID.coin, .. bronzeTokens]);
+
     public override bool IsActive() => base.IsActive() && isActive;
 }
 

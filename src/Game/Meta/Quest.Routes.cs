@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 public abstract partial class Quest
 {
     /// <summary>The bronze token of each family, in the order in which the store looks for them.</summary>
-    private static readonly eItemID[] bronzeTokens =
+    protected static readonly eItemID[] bronzeTokens =
     [
         eItemID.token_vehicle_bronze, eItemID.token_vehicle_parts_bronze, eItemID.token_vehicle_upgrade_bronze,
         eItemID.token_weapon_bronze, eItemID.token_weapon_upgrade_bronze,

@@ -18,7 +18,7 @@ public abstract partial class Quest(int ID, Quest.eType type, Mission.eType miss
     public eType Type { get; } = type;
     public Mission.eType MissionType { get; } = mission;
     public float Param { get; } = param;
-    public DReward Reward { get; } = reward;
+    public virtual DReward Reward { get; } = reward;
     public float CurrentValue => currentValue;
 
     /// <summary>Progress as a fraction, 1 or more when complete. A quest with a target of 0 is complete.</summary>

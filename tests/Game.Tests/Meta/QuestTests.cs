@@ -182,6 +182,23 @@ public sealed class QuestTests : MetaFixture
     }
 
     [Theory]
+    [InlineData(1, 600)]
+    [InlineData(16, 1200)]
+    public void The_cash_of_daily_quests_and_crates_grows_with_the_story(int stage, int cash)
+    {
+        User.ActualMissionLevel[eTier.tier1] = stage;
+        Load($"1#2#0#{(int)KillZombies}#1#{(int)eItemID.coin}#600#0#0#0#1");
+        QuestSystem.OnEvent(KillZombies, 1, true);
+        int before = User.Params[eItemID.coin];
+        Claim(1);
+        Assert.Equal(before + cash, User.Params[eItemID.coin]);
+
+        var crate = new DMysteryBox(1, DMysteryBox.eType.road, null, null, 1, 1, 0, true);
+        crate.Items.Add(new DMysteryItem(new DItem(eItemID.coin, 0), 600, 1, 0));
+        Assert.Equal(cash, crate.GetRandomReward().GetFirstItem().Amount);
+    }
+
+    [Theory]
     [InlineData(1, false)]
     [InlineData(1, true)]
     [InlineData(365, false)]

@@ -92,6 +92,19 @@ public sealed class DReward
     public static DReward operator *(DReward a, int times) =>
         new(a.items.Select(entry => KeyValuePair.Create(entry.Key, entry.Value * times)));
 
+    /// <summary>
+    /// A copy with twice as much of these kinds for each chapter that is open after the first, because prices double too. For rewards whose
+    /// table has one amount for the whole story.
+    /// </summary>
+    public DReward GrownWithStory(params IReadOnlyCollection<eItemID> kinds)
+    {
+        var grown = new DReward(items);
+        int chapters = User.GetMaxLevel().tier - eTier.tier1;
+        foreach (var (item, amount) in items)
+            if (kinds.Contains(item.ItemID)) grown.items[item] = amount << chapters;
+        return grown;
+    }
+
     /// <summary>Replaces each vehicle or weapon that the player already owns by bronze tokens worth its unlock price.</summary>
     public void ReplaceOwnedItemsWithTokenRequirement()
     {

@@ -64,7 +64,8 @@ public class DMysteryBox(
             // An entry that is itself a loot box can be drawn repeatedly.
             else if (drawn.Item.ItemID != eItemID.mysteryBox) left.RemoveAll(entry => entry.Item.ItemID == drawn.Item.ItemID);
         }
-        return reward;
+        // What scavengers bring is set for the chapter of its place. The game's other boxes are the same in the whole story.
+        return type is eType.road or eType.daily_reward_box or eType.pvp_reward_box ? reward.GrownWithStory(eItemID.coin) : reward;
     }
 
     private static DMysteryItem Draw(List<DMysteryItem> entries)
