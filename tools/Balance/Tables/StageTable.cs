@@ -70,18 +70,30 @@ internal static class StageTable
     private static void WriteStage(TableText table, int chapter, int stage, Goal[] goals)
     {
         var rules = chapters[chapter - 1];
-        double progress = (stage - 1.0) / (Chapters.All[chapter - 1].Length - 1);
+        double progress = Progress(chapter, stage);
         var needs = Needs.Of(chapter, stage, rules.LastUpgrade);
         var par = needs.ParRide(withRage: chapter > 1 || stage >= GameDatas.BEASTMODE_UNLOCKLEVEL.levelID);
 
-        int cash = Nice.To(Nice.Grow(rules.Cash.From, rules.Cash.To, progress), 100);
         var (item, which, amount) = presents.GetValueOrDefault((chapter, stage), (turn[stage % turn.Length], 0, 2 + chapter + stage / 8));
         table.Row(
-            $"{chapter}#{Percent(rules.ScoreBonus, progress)}#{4 + 3 * chapter + stage / 5}#1#{Percent(rules.Toughness, progress)}",
+            $"{chapter}#{Percent(rules.ScoreBonus, progress)}#{SkipPrice(chapter, stage)}#1#{Percent(rules.Toughness, progress)}",
             string.Join('#', goals.Select(goal => " " + Cells(goal, par, needs))),
             $" {needs.Fuel}#{needs.Armor}#{Magazines(goals, par, needs)}#{needs.DamageFor(goals)}#0#-1#-1",
-            $" {cash}#{(stage % 3 == 0 ? 2 + chapter : 0)}#{(int)item}#{which}#{amount}");
+            $" {Nice.To(CashOf(chapter, stage), 100)}#{(stage % 3 == 0 ? 2 + chapter : 0)}#{(int)item}#{which}#{amount}");
     }
+
+    /// <summary>
+    /// Gold for a mission that somebody is stuck at. The story pays enough for one in every second stage or so: who skips whatever is open
+    /// after one run soon has none left.
+    /// </summary>
+    private static int SkipPrice(int chapter, int stage) => 3 * (4 + 3 * chapter + stage / 5);
+
+    /// <summary>The cash that a stage pays. Prizes of other modes are a share of it, so that they grow with the story.</summary>
+    public static double CashOf(int chapter, int stage) =>
+        Nice.Grow(chapters[chapter - 1].Cash.From, chapters[chapter - 1].Cash.To, Progress(chapter, stage));
+
+    /// <summary>From 0 to 1 within the chapter.</summary>
+    private static double Progress(int chapter, int stage) => (stage - 1.0) / (Chapters.All[chapter - 1].Length - 1);
 
     private static string Percent(Span span, double progress) => $"{Nice.To(Nice.Mix(span.From, span.To, progress), 1)}%";
 

@@ -6,6 +6,10 @@ namespace Sorvik.Play.WholeGame;
 internal static class Career
 {
     private const float LeastEquipped = 0.8f;
+
+    /// <summary>Also for who pays to skip missions: the story is not for sale.</summary>
+    private const float LeastRunsAStage = 1.7f;
+
     private const int MostRunsAtAStage = 8, LongestLull = 6, LeastEvolved = 2;
 
     /// <summary>The share of its earnings that the gamer must spend. Gold is lower: it buys no revives, keys or time.</summary>
@@ -45,6 +49,8 @@ internal static class Career
 
         // The other figures need a whole story, played from its first stage.
         if (!User.HasFinishedStory || diary.Pages[0].Stage != "1-01") yield break;
+        int runs = diary.Pages.Sum(static page => page.Runs);
+        yield return (runs >= LeastRunsAStage * stages, $"{runs} runs for {stages} stages");
         int evolved = Gear.Cars.Count(static car => User.GetVehicleSaveData(car.vType).evolveLevel > 0);
         yield return (evolved >= LeastEvolved, $"{evolved} cars were evolved");
         foreach (var (kind, share) in leastSpent)

@@ -31,6 +31,7 @@ internal sealed class Diary
     ];
 
     private readonly SortedDictionary<string, Account[]> books = [];
+    private readonly Wages wages = new([.. wealth.Select(static kind => kind.Name)]);
     private readonly Dictionary<string, int> runsToday = [];
     private readonly Dictionary<(eTier, int), int> tries = [];
     private int[]? booked;
@@ -69,6 +70,7 @@ internal sealed class Diary
         runsToday[mode] = RunsToday(mode) + 1;
         RunsByMode[mode] = RunsByMode.GetValueOrDefault(mode) + 1;
         tries[(entry.tier, entry.levelID)] = Tries(entry) + 1;
+        wages.BeginRun(mode, Gear.Stage.tier);
         if (entry is not Level)
         {
             sideRuns++;
@@ -81,6 +83,8 @@ internal sealed class Diary
         (novelties, runsWithoutNews) = (now, now > novelties ? 1 : runsWithoutNews + 1);
         LongestLull = Math.Max(LongestLull, runsWithoutNews);
     }
+
+    public void EndRun(float seconds) => wages.Drive(seconds);
 
     private static int CountNovelties() =>
         MissionSystem.MissionLevels.Count(static entry => entry is not Level && entry.IsUnlocked()) +
@@ -96,7 +100,11 @@ internal sealed class Diary
         if (booked != null && !now.SequenceEqual(booked))
         {
             books.TryAdd(errand, [.. wealth.Select(static _ => new Account())]);
-            foreach (var (i, account) in books[errand].Index()) account.Add(now[i] - booked[i]);
+            foreach (var (i, account) in books[errand].Index())
+            {
+                account.Add(now[i] - booked[i]);
+                wages.Earn(errand, i, Math.Max(0, now[i] - booked[i]));
+            }
         }
         booked = now;
         if (driven != null && User.IsLevelCompleted(driven.tier, driven.levelID)) PrintStage(driven);
@@ -131,6 +139,7 @@ internal sealed class Diary
         foreach (var (errand, accounts) in books)
             Console.WriteLine($"{errand,-16} {string.Join<Account>(' ', accounts)} {RunsByMode.GetValueOrDefault(errand),5}");
         Console.WriteLine($"{"all",-16} {string.Join(' ', wealth.Select(kind => Total(kind.Name)))} {RunsByMode.Values.Sum(),5}");
+        wages.Print();
         Console.WriteLine("bronze/silver/gold tokens left: " + string.Join(", ", Gear.Tokens.Chunk(3).Select(static family =>
             $"{family[0]}"["token_".Length..^"bronze".Length].Replace('_', ' ') +
             string.Join('/', family.Select(static token => User.Params[token])))));

@@ -47,8 +47,8 @@ internal sealed class Gamer
     public Gamer(Step step, Habit habit)
     {
         this.step = step;
-        var runs = new Runs(Diary, maySkip: habit != Habit.Stubborn);
-        errands = [.. Chores.All, .. Shopping.All(() => habit != Habit.Thrifty || IsStuck), .. runs.SideModes, runs.NextStage];
+        var runs = new Runs(Diary, habit);
+        errands = [.. Chores.All, .. Shopping.All(() => habit != Habit.Thrifty || IsStuck, mayBuyBoxes: habit != Habit.Hasty), .. runs.SideModes, runs.NextStage];
     }
 
     private bool IsStuck => Gear.CarFor(Gear.Stage) == null || Diary.Tries(Gear.Stage) >= RunsUntilStuck;
@@ -140,6 +140,7 @@ internal sealed class Gamer
         var entry = run.gameMode!;
         var pilot = entry is Level && !entry.IsLastLevel() ? new MissionPilot { Delay = Reaction } : new Autopilot { Delay = Reaction };
         Diary.BeginRun(payer = Runs.ModeOf(entry), entry);
+        int driven = 0;
         for (int frame = 0; run.IsAlive && !run.onEnded; frame++)
         {
             if (frame > LongestRun) throw Stuck("the run never ends");
@@ -153,6 +154,7 @@ internal sealed class Gamer
                 (pilot as MissionPilot)?.ReadMissions(entry);
                 pilot.Step();
                 idleFrames = 0;
+                driven++;
                 yield return frame;
                 continue;
             }
@@ -160,6 +162,7 @@ internal sealed class Gamer
             foreach (int waited in UseMenus(isLeaving: false)) yield return waited;
         }
         pilot.LetGo();
+        Diary.EndRun(driven / (float)Second);
         (errand, taps) = (null, 0);
     }
 

@@ -10,4 +10,7 @@ internal enum Habit
 
     /// <summary>Buys nothing, also no upgrades, until a stage needs it or was lost several times.</summary>
     Thrifty,
+
+    /// <summary>Pays to skip whatever missions are open after one run, and saves his gold for that.</summary>
+    Hasty,
 }

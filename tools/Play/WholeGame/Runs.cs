@@ -4,7 +4,7 @@ using Sorvik.Game;
 namespace Sorvik.Play.WholeGame;
 
 /// <summary>The ways into a run of each mode. Each day begins with a few runs of the side modes; the story gets the rest.</summary>
-internal sealed class Runs(Diary diary, bool maySkip)
+internal sealed class Runs(Diary diary, Habit habit)
 {
     public const string Story = "story", Challenges = "challenges", Turret = "turret", Leagues = "leagues", Arena = "arena";
 
@@ -14,7 +14,7 @@ internal sealed class Runs(Diary diary, bool maySkip)
     private const int MostTries = 3;
 
     /// <summary>Runs of one stage after which gold is paid to skip its open missions.</summary>
-    private const int RunsBeforeSkipping = 7;
+    private readonly int runsBeforeSkipping = habit switch { Habit.Stubborn => int.MaxValue, Habit.Hasty => 1, _ => 7 };
 
     public Errand[] SideModes =>
     [
@@ -91,7 +91,7 @@ internal sealed class Runs(Diary diary, bool maySkip)
 
     private Node? Start(GUI_StartGame_Story start, GameMode stage)
     {
-        if (maySkip && diary.Tries(stage) >= RunsBeforeSkipping && User.Params[eItemID.gold] >= stage.skipPrice && !stage.IsLastLevel())
+        if (diary.Tries(stage) >= runsBeforeSkipping && User.Params[eItemID.gold] >= stage.skipPrice && !stage.IsLastLevel())
             return start.Named($"btn_skip{Enumerable.Range(0, stage.missions.Count).First(i => !stage.IsMissionFinished(i)) + 1}");
         return Magazine(start, Gear.LacksAmmo(stage)) ?? start.btn_start.Node;
     }

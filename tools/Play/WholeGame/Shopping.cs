@@ -9,19 +9,16 @@ namespace Sorvik.Play.WholeGame;
 /// </summary>
 internal static class Shopping
 {
-    /// <summary>Gold never spent on loot boxes, so that a mission can be skipped.</summary>
-    private const int GoldReserve = 25;
-
     /// <summary>Cash for this many magazines is spent only on what the stage recommends.</summary>
     private const int MagazinesKept = 3;
 
     private const int LargestBatch = 2;
 
-    public static Errand[] All(Func<bool> isInTheMood) =>
+    public static Errand[] All(Func<bool> isInTheMood, bool mayBuyBoxes) =>
     [
         new("garage", () => isInTheMood() && Purchase != null, static screen => Purchase!.Next(screen)),
         new("forge", () => isInTheMood() && ToForge != null, StartForging),
-        new("boxes", () => isInTheMood() && BoxToBuy != null, BuyBox),
+        new("boxes", () => mayBuyBoxes && isInTheMood() && BoxToBuy != null, BuyBox),
     ];
 
     /// <summary>False up to the second stage, where the tutorial does the shopping.</summary>
@@ -129,7 +126,8 @@ internal static class Shopping
             .Where(box => SpareGold / GoldFor(box) * TokensIn(box, token) >= 1).MaxBy(box => TokensIn(box, token) / GoldFor(box)))
         .FirstOrDefault(static box => box != null);
 
-    private static int SpareGold => User.Params[eItemID.gold] - GoldReserve;
+    /// <summary>The rest is kept, so that a mission can be skipped.</summary>
+    private static int SpareGold => User.Params[eItemID.gold] - Gear.Stage.skipPrice;
 
     private static int GoldFor(DMysteryBox box) => box.Price!.GetItem(eItemID.gold).Amount;
 
