@@ -12,6 +12,7 @@ var tables = new Dictionary<string, Func<string>>
     ["parts"] = PartTable.Write,
     ["level"] = StageTable.Write,
     ["quests"] = QuestTable.Write,
+    ["endurance"] = LeagueTable.Write,
 };
 
 Rules.Load();

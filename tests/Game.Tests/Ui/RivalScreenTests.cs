@@ -171,17 +171,21 @@ public sealed class RivalScreenTests : ScreenFixture
     [Fact]
     public void League_prizes_that_were_not_reached_before_a_change_of_scene_are_paid_at_the_next_visit()
     {
-        foreach (int stage in new[] { 20001, 20005 }) EnduranceManager.Instance.SendGroupScore(stage, 1e6f);
+        int[] stages = [20001, 20005];
+        foreach (int stage in stages) EnduranceManager.Instance.SendGroupScore(stage, 1e6f);
         Clock.SetDate(noon.AddDays(1));
-        int gold = User.Params[eItemID.gold];
+        int cash = User.Params[eItemID.coin];
         for (int visit = 1; visit <= 3; visit++)
         {
             Do(GUI_Endurance.Open(), 2);
-            Assert.Equal(gold + 5 * Math.Min(visit, 2), User.Params[eItemID.gold]);
+            Assert.Equal(cash + stages.Take(visit).Sum(static stage => FirstPrize(stage)), User.Params[eItemID.coin]);
             World.Current.Clear();
             Build();
             User.SERVER_GetUserRewards();
         }
         Assert.Empty(Errors);
+
+        static int FirstPrize(int stage) =>
+            ((GMEndurance)MissionSystem.GetLevel(eTier.gm_endurance, stage)!).Rewards[(int)eLeagueID.bronze][0].GetFirstItem().Amount;
     }
 }

@@ -34,6 +34,6 @@ public sealed class PrizeCell : Widget
         var (item, amount) = reward?.GetFirstItem() ?? default;
         goPrize.SetActive(item != null && amount > 0);
         lblNone.SetText(goPrize.ActiveSelf ? "" : "–");
-        if (item != null && amount > 0) Screens.SetRewardGUI(item, amount, icon, lbl_reward, null, shortenFormat: false);
+        if (item != null && amount > 0) Screens.SetRewardGUI(item, amount, icon, lbl_reward, null, shortenFormat: true);
     }
 }
