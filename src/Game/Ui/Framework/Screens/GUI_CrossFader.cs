@@ -22,6 +22,7 @@ public sealed class GUI_CrossFader : Component, ILateStep
 
     private bool isFading;
     private bool mustHide, isSwapping;
+    private Routine? lifting;
 
     public static bool IsFading => Instance is { isFading: true };
 
@@ -58,7 +59,16 @@ public sealed class GUI_CrossFader : Component, ILateStep
     {
         if (Instance is not { } self) return;
         if (self.isFading) self.mustHide = true;
-        else self.Run(self.Hide_IE());
+        else self.lifting = self.Run(self.Hide_IE());
+    }
+
+    /// <summary>Takes the black away at once, where no frames are left to fade it out.</summary>
+    public static void Clear()
+    {
+        if (Instance is not { fader: { } black } self) return;
+        self.lifting?.Stop();
+        black.Node.SetActive(false);
+        (self.isFading, self.isSwapping, self.mustHide) = (false, false, false);
     }
 
     private IEnumerator<Wait> Show_IE()

@@ -15,5 +15,7 @@ public sealed partial class GUI_Loading : GUI_Base
         car.Show(CGame.Instance?.storage?.GetVehicleSprite(User.SelectedVehicle, isNotAvailable: false));
         GUI_2D.Instance?.MoveTopBarToBack();
         yield return Wait.For(base.Show([]));
+        // This frame is the last one before the scene changes.
+        GUI_CrossFader.Clear();
     }
 }
