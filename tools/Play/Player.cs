@@ -11,7 +11,7 @@ namespace Sorvik.Play;
 public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? report) : IPilot
 {
     private const float FrameLength = 1 / 60f;
-    private const int FramesPerPicture = 6;
+    private const int FramesPerPicture = 6, FramesPerReading = 20;
 
     private static readonly string[] openingVerbs = ["seed", "clock", "workshop", "window", "profile", "quality", "background", "start"];
 
@@ -40,6 +40,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
 
     /// <summary>Also takes a picture whenever new words appear.</summary>
     public bool PhotographsTexts { get; init; }
+
+    /// <summary>Fails where a text is written in the code.</summary>
+    public bool IsInMadeUpLanguage { get; init; }
 
     /// <summary>Draws as with a graphics card, whatever the machine has.</summary>
     public bool DrawsWithCard { get; init; }
@@ -92,6 +95,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
     public void Begin()
     {
         if (DrawsWithCard) Renderer.CullsOnProcessor = false;
+        if (IsInMadeUpLanguage && Localization.OpenTexts is var open) Localization.OpenTexts = name => MadeUpLanguage.Replace(open(name));
         if (LargestWindow != Size) Resize(Size.Width, Size.Height);
         if (workshop != null && !WorkshopScenes.Build(workshop.Words[0])) throw workshop.Fails("the workshop has no such scene");
     }
@@ -119,6 +123,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
             IsAtEnd = Failure != null || !frames.MoveNext();
             if (IsAtEnd) return null;
             times?.FrameBegins();
+            if (IsInMadeUpLanguage && Clock.Frame % FramesPerReading == 0) FailAtReadableText();
             if (PhotographsTexts && pictureWanted == null)
                 (texts ??= new TextPictures(outFolder, name => pictureWanted = name)).Look();
             if (DrawsOnlyShots) Renderer.SkipsDrawing = pictureWanted == null;
@@ -129,6 +134,13 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
             Failure = failure;
             return null;
         }
+    }
+
+    private static void FailAtReadableText()
+    {
+        if (GUI_2D.Instance is not { } screens) return;
+        foreach (var (label, text) in MadeUpLanguage.ReadableBelow(screens.Node, inactiveToo: false, User.Name, User.ShownName))
+            throw new PlayException($"'{text}' is written in the code: {label.Node.Parent}/{label.Node} in {GameState.FrontScreen()}");
     }
 
     public void FrameEnded()

@@ -14,6 +14,7 @@ const string usage = """
       --card             draws as with a graphics card, whatever the machine has
       --shots-only       draws only the frames that pictures are taken of
       --texts            also takes a picture whenever new words appear, and lists them in texts.txt
+      --made-up          replaces the letters of all texts, and fails where one can still be read: it is written in the code
       --sound FILE.wav   writes what is heard, and measures it
       --hear WORD,...    only sounds with such a name; -WORD,... for all others
       --mix              mixes what a player would hear, and drops it
@@ -28,6 +29,7 @@ string outFolder = ".", hear = "";
 Sorvik.Game.Language.eLanguage? language = null;
 int width = 1280, height = 720, afterLine = 0;
 bool fast = false, offscreen = false, reporting = false, shotsOnly = false, mixing = false, card = false, texts = false;
+bool madeUp = false;
 for (int i = 0; i < args.Length; i++)
 {
     switch (args[i])
@@ -48,6 +50,7 @@ for (int i = 0; i < args.Length; i++)
         case "--fast": fast = true; break;
         case "--card": card = true; break;
         case "--texts": texts = true; break;
+        case "--made-up": madeUp = true; break;
         case "--mix": mixing = true; break;
         case "--offscreen": offscreen = true; break;
         case "--shots-only": shotsOnly = true; break;
@@ -92,6 +95,7 @@ try
             Language = language,
             DrawsOnlyShots = shotsOnly,
             PhotographsTexts = texts,
+            IsInMadeUpLanguage = madeUp,
             DrawsWithCard = card,
             Size = (width, height),
         };
