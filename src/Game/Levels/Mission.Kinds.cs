@@ -37,8 +37,9 @@ public sealed partial class Mission
 
     /// <param name="Text">The sentence's text key, without the prefix "MISSION_".</param>
     /// <param name="Short">The short title's text key, without the prefix "MISSION_SHORT_".</param>
-    private sealed record Kind(
-        eIcon Icon, string Text = "", string Short = "", Form Form = Form.Amount, bool NeedsWeapon = false, int ComboLength = 0);
+    /// <param name="IsLimit">The target is a limit to keep to, so nothing is "to go".</param>
+    private sealed record Kind(eIcon Icon, string Text = "", string Short = "", Form Form = Form.Amount, bool NeedsWeapon = false,
+        int ComboLength = 0, bool IsLimit = false);
 
     private static Kind Milestone(int combo) => new(eIcon.score, "combo", "x_combo", Form.ComboTimes, ComboLength: combo);
 
@@ -125,10 +126,10 @@ public sealed partial class Mission
         [KillXzombiesRightSide] = new(eIcon.zombies, "kill_right", "kill_on_right"),
         [DontKillZombiesLeftSide] = new(eIcon.zombies, "dont_kill_left", "dont_kill_left"),
         [DontKillZombiesRightSide] = new(eIcon.zombies, "dont_kill_right", "dont_kill_right"),
-        [DontKillMoreZombiesThan] = new(eIcon.zombies, "dont_kill_more", "dont_kill_more"),
-        [DontHaveBiggerComboThanX] = new(eIcon.score, "dont_have_combo", "dont_have_bigger_combo", Form.Combo),
+        [DontKillMoreZombiesThan] = new(eIcon.zombies, "dont_kill_more", "dont_kill_more", IsLimit: true),
+        [DontHaveBiggerComboThanX] = new(eIcon.score, "dont_have_combo", "dont_have_bigger_combo", Form.Combo, IsLimit: true),
         [ReachTarget] = new(eIcon.location, "reach_target", "reach_target"),
-        [HaveXArmor] = new(eIcon.special, "have_armor", "have_armor"),
+        [HaveXArmor] = new(eIcon.special, "have_armor", "have_armor", IsLimit: true),
         [NoMoreMissions] = new(eIcon.none, "coming_soon"),
         [MissZombie] = new(eIcon.zombies),
         [ShootXBarriers] = new(eIcon.none, "shoot_barriers", "shoot_barriers", NeedsWeapon: true),

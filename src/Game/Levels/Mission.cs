@@ -25,6 +25,9 @@ public sealed partial class Mission(Mission.eType type, float p, bool isOne = tr
 
     public eIcon GetIcon() => kinds.GetValueOrDefault(type)?.Icon ?? eIcon.none;
 
+    /// <summary>Whether the target is a limit to keep to, and not an amount to reach.</summary>
+    public bool IsLimit => kinds.GetValueOrDefault(type)?.IsLimit ?? false;
+
     /// <summary>Whether the mission needs a weapon.</summary>
     public bool IsShootingMission() => kinds.GetValueOrDefault(type)?.NeedsWeapon ?? false;
 

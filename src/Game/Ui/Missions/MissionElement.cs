@@ -19,7 +19,7 @@ public sealed partial class MissionElement : Component
         var mission = gameMode.missions[idx];
         // The open road's row at the end of the story can be neither completed nor skipped.
         bool isReal = gameMode.IsSkippableMission(idx);
-        goInProgress.SetActive(isReal && !isCompleted);
+        goInProgress.SetActive(isReal && !isCompleted && !mission.IsLimit);
         goCompleted.SetActive(isReal && isCompleted);
         if (btn_skip != null)
         {
