@@ -12,6 +12,9 @@ public sealed partial class ServerCommunication
     /// <summary>Characters of a reply that are logged. A whole login reply would flood the log with balance tables.</summary>
     private const int LoggedLength = 200;
 
+    /// <summary>Any later time is a mistake. The league counts the hours to midnight, which fails on the last day that there is.</summary>
+    private static readonly long latestServerTime = new DateTimeOffset(3000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+
     public IEnumerator<Wait> WaitForRequest(Task<byte[]> posted, RequestFinished? req, Action<string>? onFailed, bool isErrorReport = false)
     {
         // Always wait a frame, even for the local server, so that no callback runs before the caller has returned.
@@ -82,7 +85,7 @@ public sealed partial class ServerCommunication
 
     private void SetServerTime(long seconds)
     {
-        if (seconds < 0 || seconds > DateTimeOffset.MaxValue.ToUnixTimeSeconds())
+        if (seconds < 0 || seconds > latestServerTime)
         {
             Log.Warn($"The game server's time can't be: {seconds}");
             return;

@@ -59,6 +59,16 @@ public sealed class ServerCommunicationTests : OnlineFixture
         Assert.Equal((succeeds, failure, hasError), (succeeded, failed, ServerCommunication.Instance.HasError));
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(253402300799)]
+    public void A_time_that_cannot_be_is_not_believed(long seconds)
+    {
+        ServerSays($$"""{"userID":5,"stime":{{seconds}}}""");
+        Ask(("cmd", "1013"));
+        Assert.Equal(DateTime.MinValue, ServerCommunication.Instance.GetServerTime());
+    }
+
     [Fact]
     public void A_reply_that_cannot_be_read_is_reported_once()
     {
