@@ -12,8 +12,8 @@ internal static class QuestCalendar
     /// <summary>Larger than any id in the table.</summary>
     private const int IdsPerRound = 1000;
 
-    /// <summary>The current round and the next ones, enough for a game that is left open for a week.</summary>
-    private const int Rounds = 4;
+    /// <summary>The current round and the next ones: enough for a game that is left open for a year.</summary>
+    private static readonly TimeSpan covered = TimeSpan.FromDays(366);
 
     /// <summary>
     /// A second before midnight: a quest is not active at its exact start, and the active ones are picked only once a day.
@@ -32,7 +32,7 @@ internal static class QuestCalendar
         }
         var (id, hours, first) = (int.Parse(cells[IdCell]), int.Parse(cells[HoursCell]), firstDay.AddDays(day));
         int present = (int)Math.Floor((now - first).TotalHours / hours);
-        for (int round = present; round < present + Rounds; round++)
+        for (int round = present; round <= present + covered.TotalHours / hours; round++)
         {
             cells[IdCell] = $"{id + IdsPerRound * Math.Abs(round + 1)}";
             cells[StartCell] = first.AddHours(round * (double)hours).ToString("s");

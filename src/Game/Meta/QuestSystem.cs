@@ -11,6 +11,9 @@ public static partial class QuestSystem
 {
     private const string LastDaySetting = "DAYMONTH";
 
+    /// <summary>How many records of quests that are not in the table are kept. The calendar begins one quest a day.</summary>
+    private const int MostOtherRecords = 30;
+
     private static readonly List<Quest> quests = [];
     private static readonly List<Quest> activeQuests = [];
     private static List<Quest> dailyQuests = [];
@@ -48,6 +51,8 @@ public static partial class QuestSystem
     public static Quest? GetQuest(int ID) => quests.Find(quest => quest.ID == ID);
 
     private static bool HasQuest(int id) => GetQuest(id) != null;
+
+    private static Quest? QuestOf(JsonObject record) => StoredText.Int(record["id"]?.ToString()) is { } id ? GetQuest(id) : null;
 
     public static List<Quest> GetAllQuests() => quests;
 
@@ -101,14 +106,19 @@ public static partial class QuestSystem
     {
         if (quests.Count == 0) return;
         BeginDay();
-        User.Quests = new JsonArray([.. quests.Where(quest => quest.CurrentValue != 0).Select(quest => quest.ToHastable())]);
+        // The limited quests in the table depend on the date, and the device's date may be wrong for one start.
+        var others = User.Quests.Objects().Where(static record => QuestOf(record) == null).TakeLast(MostOtherRecords);
+        User.Quests = new JsonArray(
+        [
+            .. others.Select(static record => record.DeepClone()),
+            .. quests.Where(quest => quest.CurrentValue != 0).Select(quest => quest.ToHastable()),
+        ]);
     }
 
     /// <summary>Takes the progress from the profile: after a table load, and when the game comes back from the background.</summary>
     public static void Load()
     {
-        foreach (var record in User.Quests.Objects())
-            foreach (var quest in quests) quest.FromHashtable(record);
+        foreach (var record in User.Quests.Objects()) QuestOf(record)?.FromHashtable(record);
         if (quests.Count > 0 && BeginDay()) Save();
     }
 

@@ -271,6 +271,30 @@ public sealed class QuestTests : MetaFixture
     }
 
     [Fact]
+    public void Limited_quests_outlast_a_start_with_a_wrong_date_and_never_run_out_in_an_open_game()
+    {
+        StartAt(Noon);
+        var quest = QuestSystem.GetLimitedTimeQuests()[0];
+        quest.OnEvent(quest.MissionType, quest.Param, additive: true);
+        QuestSystem.Save();
+        StartAt(Noon.AddDays(40));
+        Assert.Null(QuestSystem.GetQuest(quest.ID));
+        QuestSystem.Save();
+        StartAt(Noon);
+        Assert.Contains(quest.ID, QuestSystem.GetAllNotClaimedQuests(Quest.eType.limited).Select(static done => done.ID));
+
+        Clock.SetDate(Noon.AddDays(300));
+        Assert.Equal(3, QuestSystem.GetLimitedTimeQuests().Count);
+
+        static void StartAt(DateTime date)
+        {
+            Clock.SetDate(date);
+            GameDatas.questBalanceString = Content.BalanceTexts.Read("quests");
+            Assert.True(QuestSystem.LoadQuests());
+        }
+    }
+
+    [Fact]
     public void A_table_is_refused_for_a_broken_row_but_not_for_a_double_one()
     {
         Assert.True(Load(Row(1, Quest.eType.tutorial, KillZombies, 0, on: 0), Row(1, Quest.eType.tutorial, Revive, 0),
