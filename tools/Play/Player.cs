@@ -27,6 +27,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
     /// <summary>Null unless the play has a "frames" step.</summary>
     private readonly ScreenTimes? times = steps.Any(static step => step.Verb == "frames") ? new ScreenTimes() : null;
 
+    /// <summary>The sounds of the last seconds, for "hears" steps.</summary>
+    private readonly List<(string Name, double At)> began = [];
+
     private readonly bool loadsInBackground = steps.Any(static step => step.Verb is "background" or "frames" or "stopwatch");
 
     /// <summary>Never while something loads in the background, so that worker threads have their usual time.</summary>
@@ -94,6 +97,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
 
     public void Begin()
     {
+        if (steps.Any(static step => step.Verb == "hears"))
+            AudioMixer.Began = source => began.Add((source.Clip!.Name, AudioMixer.Time));
         if (DrawsWithCard) Renderer.CullsOnProcessor = false;
         if (IsInMadeUpLanguage && Localization.OpenTexts is var open) Localization.OpenTexts = name => MadeUpLanguage.Replace(open(name));
         if (LargestWindow != Size) Resize(Size.Width, Size.Height);
@@ -342,6 +347,13 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     Input.Post(new InputEvent(InputKind.Pad, isPulled ? 0 : 1, new Vector2(isPulled ? 0 : step.Number(0), 0)));
                     yield return FrameLength;
                     break;
+                case "hears":
+                    for (int i = Count(step.Number(1)); !HasHeard(step.Words[0]); i--)
+                    {
+                        if (i <= 0) throw step.Fails("it stays silent");
+                        yield return FrameLength;
+                    }
+                    break;
                 case "expect":
                     GameState.Expect(step);
                     break;
@@ -354,6 +366,12 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     break;
             }
         }
+    }
+
+    private bool HasHeard(string word)
+    {
+        began.RemoveAll(static sound => sound.At < AudioMixer.Time - 5);
+        return began.Exists(sound => sound.Name.Contains(word));
     }
 
     private static IEnumerable<float> Drag(Vector2 from, Vector2 to, float seconds)

@@ -90,6 +90,8 @@ public static class Script
         ["quality"] = (1, 1, "quality low|medium|high|ultra|max"),
         ["developer"] = (0, 0, "developer: the developer switch is on from here"),
         ["pad"] = (1, 1, "pad PUSH: a game pad's left stick, from -1 to 1; pad none: the pad is pulled"),
+        ["hears"] = (2, 2,
+            "hears WORD SECONDS: until a sound with such a name begins; fails after so long. One of the last five seconds counts"),
         ["expect"] = (3, 9,
             "expect FIELD =|!=|<|<=|>|>= VALUE: fails unless that field of the state, item, or path such as User.Name is so"),
         ["state"] = (0, 0, "state: one line of JSON"),

@@ -66,6 +66,9 @@ public static unsafe partial class AudioMixer
     /// <summary>For measuring a mix: only sources that pass this filter are heard. Called for each source in each frame.</summary>
     public static Predicate<AudioSource>? Solo { get; set; }
 
+    /// <summary>Called for each sound that begins, also without a device.</summary>
+    public static Action<AudioSource>? Began { get; set; }
+
     /// <summary>How many sounds found no voice, or lost theirs to a more important one.</summary>
     public static int Dropped { get; private set; }
 

@@ -110,6 +110,7 @@ public sealed class AudioSource : Component
         if (IsStarted && startedAt <= AudioMixer.Time) startedFrom = 0;
         (IsStarted, paused, startedAt) = (true, false, Math.Max(time, AudioMixer.Time));
         AudioMixer.Restart(this);
+        AudioMixer.Began?.Invoke(this);
     }
 
     private void Vary()
