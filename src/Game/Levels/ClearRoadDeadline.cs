@@ -49,6 +49,7 @@ public sealed class ClearRoadDeadline : Component, IStep, ITriggers
         Enabled = false;
         own.Enabled = false;
         CameraLogic.Instance?.SetTarget(left.Node);
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Mission_Failed_01);
         Run(SlowDown(run));
         MissionSystem.OnEvent(Mission.eType.MissZombie, 1);
     }

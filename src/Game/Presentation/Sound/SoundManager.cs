@@ -108,10 +108,18 @@ public sealed partial class SoundManager : Component, IStep
 
     public void Play2D(eSoundClip2D clip)
     {
-        if (!User.IsSoundEnabled || Find(clip) is not { Clip: not null } template) return;
+        if (!User.IsSoundEnabled || Find(clip) is not { Clip: not null } template || HasJustBegun(template.Clip)) return;
         var copy = spare2D.Count == 0 ? template.CopyTo(new Node(template.Node.Name, Node)) : spare2D.Pop().CopySettings(template);
         copy.Play();
         lent.Add((copy, AudioMixer.Time + copy.Length, spare2D));
+    }
+
+    /// <summary>Two things of one frame may ring alike. Played twice, the same samples would only be louder.</summary>
+    private bool HasJustBegun(SoundClip clip)
+    {
+        foreach (var (copy, end, home) in lent)
+            if (home == spare2D && copy.Clip == clip && end == AudioMixer.Time + copy.Length) return true;
+        return false;
     }
 
     public void PlayRandom2D(eSoundClip2D clip, int max, int loop) => Play2D(clip + Rng.Effects.Range(0, max));

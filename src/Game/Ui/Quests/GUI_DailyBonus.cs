@@ -45,6 +45,7 @@ public sealed partial class GUI_DailyBonus : GUI_Base
     protected override IEnumerator<Wait> PlayShowAnim()
     {
         animShow.Play(ShowClip);
+        Click(SoundManager.eSoundClip2D.GUI_PopUp_Base_01);
         yield return Wait.Seconds(animShow.LengthOf(ShowClip));
     }
 

@@ -57,6 +57,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         if (!IsUp) yield break;
         // The panel slides in from the direction of the screen's centre.
         var way = new Vector3(-SlideFrom * (textPos.X < 0 ? -1 : 1), 0, 0);
+        Click(SoundManager.eSoundClip2D.GUI_StartPanel_Slide_01);
         slide = Run(GUIAnimation.PlayAnim(go_text, textPos + way, textPos, SlideSpeed, 0));
         for (float shown = 0; shown < 1;)
         {

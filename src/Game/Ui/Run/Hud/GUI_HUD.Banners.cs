@@ -108,6 +108,8 @@ public sealed partial class GUI_HUD
             anim_beastModeActivated.Node.SetActive(false);
             ps_striker_warning.Node.SetActive(false);
         }
+        // The offer has told how little a revived car has.
+        else fuelWarnedAt = armorWarnedAt = Now;
         go_end_of_fuel.SetActive(x == 0);
         go_end_of_armor.SetActive(x == 1);
         go_end_of_endurance.SetActive(x == 2);

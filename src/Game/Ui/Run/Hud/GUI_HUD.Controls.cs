@@ -135,6 +135,9 @@ public sealed partial class GUI_HUD
     private static void Fire()
     {
         if (GameLogic.Instance is not { vehicle: { } vehicle } run) return;
+        // Without a magazine nothing but the trigger is heard.
+        if (vehicle.GetEquipedWeapon() is { magazines: < 1 })
+            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.Game_Weapon_Reload_part_01);
         vehicle.FireWeapons();
         run.usedWeaponThisRound = true;
     }

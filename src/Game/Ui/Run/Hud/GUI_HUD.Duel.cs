@@ -55,6 +55,7 @@ public sealed partial class GUI_HUD
         title.SetActive(false);
         go_hide_during_gameover_general.SetActive(true);
         go_pvpRanking.SetActive(true);
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_StartPanel_Slide_01);
         Run(SlideIn(pvpPlayer.go, -DuelSlide));
         yield return Wait.For(SlideIn(pvpOpponent.go, DuelSlide));
     }

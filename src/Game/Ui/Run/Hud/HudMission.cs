@@ -21,7 +21,9 @@ internal sealed class HudMission
 
         txt_completedTitle = PlaceEnd(strip.AsNode(out goMissionCompleted), VQSpriteData.eVQSprite.icon_check,
             "HUD_mission_done", TextStyles.DisplayGreen);
-        txt_failedTitle = PlaceEnd(strip.AsNode(out goMissionFailed), VQSpriteData.eVQSprite.choose_no,
+        var failed = strip.AsNode(out goMissionFailed);
+        Clips.WhenShown(goMissionFailed, "stamp", Clips.Stamp);
+        txt_failedTitle = PlaceEnd(failed.Body(), VQSpriteData.eVQSprite.choose_no,
             "HUD_mission_failed", TextStyles.DisplayRed);
 
         var open = strip.AsNode(out goInProgress);

@@ -62,7 +62,11 @@ public sealed partial class GUI_Revive : GUI_Base
     private void ShowWealth() =>
         lbl_wealth.SetText(gold == 0 ? "" : Localization.Localize("REVIVE_wealth", Util.FormatCash(User.Params[eItemID.gold])));
 
-    protected override IEnumerator<Wait> PlayShowAnim() => Play(ShowClip);
+    protected override IEnumerator<Wait> PlayShowAnim()
+    {
+        Click(SoundManager.eSoundClip2D.GUI_PopUp_Base_01);
+        return Play(ShowClip);
+    }
 
     protected override IEnumerator<Wait> PlayHideAnim() => Play(HideClip);
 
@@ -115,6 +119,7 @@ public sealed partial class GUI_Revive : GUI_Base
         lastTime = seconds;
         lbl_time.SetNumber(seconds);
         psHighlight.Play();
+        if (inputEnabled) Click(SoundManager.eSoundClip2D.GUI_Element_02);
     }
 
     private IEnumerator<Wait> CheckAndClose()
