@@ -36,6 +36,7 @@ public static class Boot
         MissionSystem.Setup();
         MenuTutorial.Setup();
         GUI_MainMenu.Setup();
+        GUI_Notification.Setup();
         GUI_CarSelect_Popup.Setup();
         GUI_Garage.Setup();
         ScoreManager.Setup();

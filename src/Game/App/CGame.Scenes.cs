@@ -8,19 +8,12 @@ public sealed partial class CGame
     private const float ControlsHintDelay = 3;
 
     /// <summary>
-    /// False only between a restart and the next start: the run is built already, in the loaded scene. Screens that lead out of a run
-    /// set it.
+    /// False only between a restart and the next start: the run is built already, in the loaded scene.
     /// </summary>
     public static bool needToLoadNewScreen = true;
 
     /// <summary>True while a restart rebuilds the run, which then reuses the pools of the old one.</summary>
     public bool isRestarting;
-
-    /// <summary>Effects, figures and roads choose their looks when the scene is loaded.</summary>
-    private readonly (eQuality Quality, bool HasGore) builtFor = (User.Quality, User.IsGoreModeEnabled);
-
-    /// <summary>The player has changed a setting since, so the next run needs the scene anew.</summary>
-    public bool IsSceneOutdated => builtFor != (User.Quality, User.IsGoreModeEnabled);
 
     /// <summary>Switches to another scene; the current one goes on until the end of the next frame.</summary>
     public static void SetLevel(eLevel level)

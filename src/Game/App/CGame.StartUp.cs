@@ -7,7 +7,7 @@ public sealed partial class CGame
 {
     /// <summary>
     /// Runs once when a scene has loaded. In the garage it leads into the menus: connection, leftovers of the last run, questions to a new
-    /// player, and the last open menu tab. The run scene hardly needs it, unless a developer starts there. Runs on the screen manager.
+    /// player, and the menu that he has left a run for. The run scene hardly needs it, unless a developer starts there. Runs on the screen manager.
     /// </summary>
     public IEnumerator<Wait> StartIE()
     {
@@ -35,11 +35,13 @@ public sealed partial class CGame
         if (screens.NeedToCheckConnection()) yield return Wait.For(screens.CheckConnection());
     }
 
+    /// <summary>What the garage's scene opens first, because the player has left a run for it. Null for the hub.</summary>
+    public static Func<IEnumerator<Wait>>? FirstMenu;
+
     private static IEnumerator<Wait> EnterGarage(GUI_2D screens)
     {
         yield return Wait.For(screens.CloseAll());
-        screens.HideMap();
-        if (GUI_TopBar.lastSelected == GUI_TopBar.eIndex.map) screens.ShowMap(fullMap: true);
+        screens.ShowMap(fullMap: true);
         yield return Wait.For(Connect(screens));
 
         // A stage whose last mission was finished without the end of a run completes here.
@@ -50,36 +52,20 @@ public sealed partial class CGame
         if (User.Age == -1) yield return Wait.For(GUI_AgeVerification.Open());
         User.ActualTutorialId = MenuTutorial.eID.welcome;
 
-        yield return Wait.For(ReopenTab(screens, GUI_TopBar.lastSelected));
-        GUI_TopBar.lastSelected = GUI_TopBar.eIndex.none;
+        SoundManager.Instance?.PlayMenuMusic(true);
+        (var menu, FirstMenu) = (FirstMenu, null);
+        if (menu != null)
+        {
+            // Some openings last until the menu is closed.
+            var opening = screens.Run(menu());
+            while (opening.IsRunning && screens.GetActualGUI() is not { CanRunAction: true }) yield return Wait.Frame;
+        }
+        if (menu == null || screens.GetGUICount() == 0)
+        {
+            screens.ShowTopBar(null, force: true);
+            yield return Wait.For(screens.OnMap());
+        }
         screens.guiTopBar?.RefreshBadges();
         User.SERVER_GetUserRewards();
-    }
-
-    private static IEnumerator<Wait> ReopenTab(GUI_2D screens, GUI_TopBar.eIndex tab)
-    {
-        switch (tab)
-        {
-            case GUI_TopBar.eIndex.garage: return GUI_Garage.Open();
-            case GUI_TopBar.eIndex.inventory: return GUI_Inventory.Open(0);
-            case GUI_TopBar.eIndex.storeGold: return screens.ShowStore(GUI_Store.eOpenType.golds, null);
-            case GUI_TopBar.eIndex.storeCoin: return screens.ShowStore(GUI_Store.eOpenType.coins, null);
-            case GUI_TopBar.eIndex.weapon: return OverMap(GUI_Weapons.Open());
-            case GUI_TopBar.eIndex.more: return OverMap(GUI_More.Open());
-            case GUI_TopBar.eIndex.profile: return OverMap(GUI_Profile.Open());
-            case GUI_TopBar.eIndex.achievements: return OverMap(GUI_Achievements.Open());
-            case GUI_TopBar.eIndex.vip: return OverMap(GUI_VIPInfo.Open());
-            default:
-                screens.ShowTopBar(null, force: true);
-                if (tab != GUI_TopBar.eIndex.map) screens.ShowMap(fullMap: true);
-                return screens.OnMap();
-        }
-
-        // These screens cover the garage, so its camera is switched off.
-        IEnumerator<Wait> OverMap(IEnumerator<Wait> screen)
-        {
-            screens.ShowMap(fullMap: false);
-            return screen;
-        }
     }
 }

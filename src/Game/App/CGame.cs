@@ -64,6 +64,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
         (ActualTier, ActualLevelId) = (eTier.none, -1);
         isFirstLogin = connectionCheckEnabled = isWarnedOfDisk = false;
         needToLoadNewScreen = true;
+        FirstMenu = null;
         lastPlayTime = 0;
         LastVideoAction = LastVideoFailedAction = LastShareAction = null;
     }
@@ -138,7 +139,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     public void Step()
     {
         User.CheckTimers();
-        PvPManager.KeepCalendar();
+        if (_started) PvPManager.KeepCalendar();
         QuestSystem.CheckDay();
         ControlManager.UpdateInput();
         if (Settings.IsFailing && !isWarnedOfDisk && _started && Level == eLevel.Garage)

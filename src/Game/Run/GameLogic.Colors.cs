@@ -10,7 +10,7 @@ public sealed partial class GameLogic
     /// <summary>Colour look-up tables for normal driving and for the moment after an explosion.</summary>
     public Texture? ingameMainLUT, explosionLUT;
 
-    /// <summary>Loads and applies the look-up tables. Called again when the player changes the quality.</summary>
+    /// <summary>Loads and applies the look-up tables.</summary>
     public void LoadLUTs()
     {
         if (VQPostEffect.instance is not { } effect) return;

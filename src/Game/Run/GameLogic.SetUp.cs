@@ -71,7 +71,6 @@ public sealed partial class GameLogic
 
         bool isDuel = IsMode(GameMode.eLevelMode.pvp);
         ChangeState(isDuel ? eState.pvpintro : eState.waitToStart);
-        LoadLUTs();
         if (isDuel)
         {
             roadGenerator?.LoadArena();
@@ -167,11 +166,13 @@ public sealed partial class GameLogic
         driven.vehicleEffects?.Stop(eVehicleEffect.Nitro);
     }
 
-    private static void Equip(Vehicle driven, GameMode entry)
+    private void Equip(Vehicle driven, GameMode entry)
     {
         var state = entry.MissionVehicle?.SaveData ?? User.GetVehicleSaveData(driven.vType);
         driven.Init(isGarage: false, state, isOpponent: false, ePartType.none);
         if (entry.LevelMode == GameMode.eLevelMode.challenge) driven.maxArmor = driven._actualArmor = CHALLENGE_MAX_ARMOR;
+        // The vehicle has reset the picture's effects.
+        LoadLUTs();
     }
 
     private static Vehicle? SpawnVehicle(eVehicle type) => CGame.Instance?.storage?.GetVehicle(type) is { } template

@@ -36,7 +36,7 @@ public abstract class GarageFixture : ScreenFixture
         Scenes.Reset();
         Roadrot.Program.StartData();
         GameScenes.Register();
-        GUI_TopBar.lastSelected = GUI_TopBar.eIndex.garage;
+        CGame.FirstMenu = GUI_Garage.Open;
         QuickStart.AtHub();
         Until(static () => ServerCommunication.Instance.IsGameplayEnabled);
         prepare();

@@ -33,7 +33,7 @@ public abstract class RivalsFixture : GameFixture
         User.SaveData();
         World.Current.Clear();
         Boot.Start();
-        new Node("root").Add<CGame>();
+        new Node("root").Add<CGame>()._started = true;
         ServerCommunication.Instance.Login();
         Frames();
     }

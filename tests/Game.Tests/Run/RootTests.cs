@@ -1,17 +1,12 @@
 using Sorvik.Engine;
 using static Sorvik.Game.CGame;
+using static Sorvik.Game.ScreenFlow;
 
 namespace Sorvik.Game.Tests;
 
 /// <summary>The application root between the runs: scenes, restarts, and events of the operating system.</summary>
 public sealed class RootTests : RunFixture
 {
-    private static void EnterGarage()
-    {
-        Scenes.Load((int)eLevel.Garage);
-        Until(() => Scenes.CurrentName == "Garage", 1);
-    }
-
     private static IEnumerator<Wait> Call(Action action)
     {
         action();
@@ -29,24 +24,40 @@ public sealed class RootTests : RunFixture
         Assert.Contains("tier1, 999", Assert.Single(Errors));
     }
 
-    private static CGame Restart()
+    private static void Restart()
     {
         StartRun();
         StartServer();
         ServerCommunication.Instance.Login();
         Seconds(0.1f);
-        var scene = CGame.Instance!;
-        scene.Run(scene.RestartGame());
-        return scene;
+        CGame.Instance!.Run(CGame.Instance.RestartGame());
     }
 
-    [Fact]
-    public void A_restart_with_other_looks_loads_the_scene_again()
+    public static TheoryData<Func<IEnumerator<Wait>>, Type[]> WaysOut => new()
     {
-        var scene = Restart();
-        User.IsGoreModeEnabled = false;
-        Answer<GUI_StartGame_Story>(static start => start.OnStart);
-        Until(() => CGame.Instance != scene && GameLogic.Instance?.State == GameLogic.eState.inprogress, 15);
+        { static () => Screens.OnMap(), [typeof(GUI_MainMenu)] },
+        { static () => Screens.OnChallenge(), [typeof(GUI_Challenge)] },
+        { static () => Screens.OnGarage(), [typeof(GUI_StartGame_Story), typeof(GUI_Garage)] },
+        { static () => Screens.OnVip(), [typeof(GUI_StartGame_Story), typeof(GUI_VIPInfo)] },
+        // No route: a screen that is opened directly.
+        { static () => GUI_Bounty.Open(), [typeof(GUI_StartGame_Story), typeof(GUI_Bounty)] },
+    };
+
+    /// <summary>Nothing of the run is left under the menus, and the start screen lies where it would have been opened in them.</summary>
+    [Theory]
+    [MemberData(nameof(WaysOut))]
+    public void Whatever_menu_is_opened_after_a_run_opens_in_the_garages_scene(Func<IEnumerator<Wait>> way, Type[] screens)
+    {
+        Workshop.Lessons.SkipMenus();
+        Restart();
+        Until(static () => GUI_2D.Instance!.Get<GUI_StartGame_Story>() is { CanRunAction: true }, 10);
+        // Twice, as by somebody impatient.
+        Screens.Run(way());
+        Screens.Run(way());
+        Until(static () => Scenes.CurrentName == "Garage" && CGame.Instance is { _started: true }, 10);
+        Until(static () => GUI_2D.Instance!.GetActualGUI() is { CanRunAction: true }, 5);
+        Assert.Equal(screens, GUI_2D.Instance!.guis.Select(static screen => screen.GetType()));
+        Assert.True(GameLogic.Instance == null && !GameLogic.IsGoingOn);
         Assert.Empty(Errors);
     }
 
@@ -212,7 +223,7 @@ public sealed class RootTests : RunFixture
     public void The_menus_open_where_the_player_left_them()
     {
         (User.IsAvatarSet, User.Age) = (false, -1);
-        GUI_TopBar.lastSelected = GUI_TopBar.eIndex.inventory;
+        FirstMenu = static () => GUI_Inventory.Open(0);
         StartServer();
         Workshop.Lessons.SkipMenus();
         EnterGarage();
@@ -221,7 +232,7 @@ public sealed class RootTests : RunFixture
         Answer<GUI_AgeVerification>(static age => age.OnClose);
         Seconds(2);
         Assert.IsType<GUI_Inventory>(GUI_2D.Instance!.GetActualGUI());
-        Assert.Equal(GUI_TopBar.eIndex.none, GUI_TopBar.lastSelected);
+        Assert.Null(FirstMenu);
         Assert.True(CGame.Instance!._started);
     }
 }

@@ -63,6 +63,21 @@ public abstract class RunFixture : GameFixture
         Until(() => GameLogic.Instance is { IsPlayingIntro: true }, 3);
     }
 
+    protected static void EnterGarage()
+    {
+        Scenes.Load((int)CGame.eLevel.Garage);
+        Until(() => Scenes.CurrentName == "Garage", 1);
+    }
+
+    /// <summary>The menus, with no screen open.</summary>
+    protected static void EnterMenus()
+    {
+        StartServer();
+        EnterGarage();
+        Until(static () => GUI_2D.Instance!.Get<GUI_MainMenu>() is { CanRunAction: true }, 10);
+        GUI_2D.Instance!.CloseAllImmediate();
+    }
+
     private static void Load(eTier tier, int stage)
     {
         (CGame.ActualTier, CGame.ActualLevelId) = (tier, stage);

@@ -10,7 +10,7 @@ public sealed class ScavengeTests : RunFixture
     public ScavengeTests()
     {
         Lessons.SkipMenus();
-        StartParked();
+        EnterMenus();
     }
 
     private T Open<T>(params object?[] values) where T : GUI_Base, new()

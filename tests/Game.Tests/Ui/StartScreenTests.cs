@@ -298,7 +298,7 @@ public sealed class StartScreenTests : RunFixture
     [Fact]
     public void A_stage_with_something_to_shoot_sends_the_unarmed_to_the_weapons()
     {
-        StartParked();
+        EnterMenus();
         var stage = StartScreens.Reach(eTier.tier1, 13);
         Launch(GUI_Story_Tier.Open(stage.tier));
         Launch(Screens.OnStartGame(stage));

@@ -54,7 +54,7 @@ public static class GarageScenes
     {
         Roadrot.Program.StartData();
         Roadrot.Program.RegisterScenes();
-        GUI_TopBar.lastSelected = GUI_TopBar.eIndex.garage;
+        CGame.FirstMenu = GUI_Garage.Open;
         QuickStart.AtHub();
         var director = new Node("Director");
         World.Current.KeepAcrossScenes(director);

@@ -30,7 +30,6 @@ public sealed partial class GUI_Achievements : GUI_Base
         // The local games service would only open this very screen again, so the button would seem to do nothing.
         btn_gamecenter.Node.SetActive(DEBUG_Game.DeveloperSwitch);
         yield return Wait.For(base.Show([]));
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.achievements);
     }
 
     public void Refresh()

@@ -42,6 +42,8 @@ public sealed partial class GUI_ServerConnection : GUI_Base
     /// <summary>The coroutine ends when the game may go on.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_ServerConnection>();
 
+    internal override bool IsForRuns => true;
+
     protected override void Wire()
     {
         btn_login_fb.Tapped(SignIn);
@@ -89,7 +91,7 @@ public sealed partial class GUI_ServerConnection : GUI_Base
         {
             ChangeState(state);
             if (state == eState.error_noServer) Log.Warn("SERVER ERROR");
-            if (state == eState.error_noNet && CGame.Level != CGame.eLevel.Garage) LeaveRun();
+            if (state == eState.error_noNet && GUI_2D.IsInRunScene) yield return Await(Screens.LeaveRun());
             yield break;
         }
         isShown2 = false;
@@ -108,13 +110,6 @@ public sealed partial class GUI_ServerConnection : GUI_Base
         if (User.IsAvatarSet && User.ID > 0) return null;
         if (PluginManager.social?.IsLoggedIn(eSocialAdapter.Facebook) == true) return eState.loaded_FB;
         return State == eState.login_guest_attention ? State : eState.loaded;
-    }
-
-    /// <summary>The change of scene also lets the game's time run again.</summary>
-    private static void LeaveRun()
-    {
-        CGame.DestroyGamelogic();
-        CGame.SetLevel(CGame.eLevel.Garage);
     }
 
     public void ChangeState(eState st)

@@ -37,7 +37,6 @@ public sealed partial class GUI_Inventory : GUI_Base
         var wanted = TakeForgeType();
         using (HoldInput())
         {
-            Screens.SetSelectionTopBar(GUI_TopBar.eIndex.inventory);
             yield return Await(GUI_NewMenuTutorial.Check(GUI_NewMenuTutorial.eType.forge));
         }
         if (IsTutorial) MenuTutorial.Show(MenuTutorial.eID.forge, 4);

@@ -1,5 +1,4 @@
 using Sorvik.Engine;
-using static Sorvik.Game.GameMode.eLevelMode;
 
 namespace Sorvik.Game;
 
@@ -25,6 +24,8 @@ public sealed partial class GUI_MainMenu : GUI_Base
 
     /// <summary>The coroutine ends when the hub is shown and has shown its news.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_MainMenu>();
+
+    internal override GUI_TopBar.eIndex Tab => GUI_TopBar.eIndex.map;
 
     protected override void Wire()
     {
@@ -76,7 +77,6 @@ public sealed partial class GUI_MainMenu : GUI_Base
         if (!IsUp) yield break;
 
         Screens.ShowTopBar(Node, force: false);
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.map);
         Screens.guiNotification?.ShowNotifications();
         yield return Await(RefreshIE());
         yield return Await(Screens.CheckDailyBonus());
@@ -84,7 +84,6 @@ public sealed partial class GUI_MainMenu : GUI_Base
         // The player may have left through the top bar meanwhile.
         if (!IsUp) yield break;
         // The daily bonus has taken the marker from the tab.
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.map);
         yield return Await(UpdateWhatsNew());
 
         MenuTutorial.Show(MenuTutorial.eID.welcome, 1);
@@ -131,7 +130,6 @@ public sealed partial class GUI_MainMenu : GUI_Base
     private void Recheck()
     {
         if (GUI_2D.Instance?.GetActualGUI() != this) return;
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.map);
         if (MayTeach(MenuTutorial.eID.freeChest) && User.GetMysteryBoxCount() >= 1) MenuTutorial.Start(MenuTutorial.eID.freeChest);
     }
 
@@ -151,22 +149,19 @@ public sealed partial class GUI_MainMenu : GUI_Base
 
     // ---- where taps lead ----
 
-    private IEnumerator<Wait> OnStory() => Enter(btnStory, GUI_Story.Open(), level);
+    private IEnumerator<Wait> OnStory() => Enter(btnStory, GUI_Story.Open());
     private IEnumerator<Wait> OnItems() => Enter(btnItems, Screens.OnInventory(0), fades: false);
     private IEnumerator<Wait> OnStore() => Enter(null, Screens.OnStoreChests(), fades: false);
-    private IEnumerator<Wait> OnTournament() => Enter(btnTournament, GUI_Endurance.Open(), endurance);
-    private IEnumerator<Wait> OnChallenge() => Enter(btnChallenge, GUI_Challenge.Open(), challenge);
+    private IEnumerator<Wait> OnTournament() => Enter(btnTournament, GUI_Endurance.Open());
+    private IEnumerator<Wait> OnChallenge() => Enter(btnChallenge, GUI_Challenge.Open());
     private IEnumerator<Wait> OnExplore() => Enter(btnExplore, Screens.ShowExplore(null));
-    private IEnumerator<Wait> OnArena() => Enter(btnArena, GUI_PVP.Open(), pvp);
-    private IEnumerator<Wait> OnTurret() => Enter(btnTurret, GUI_Turret.Open(), turret);
+    private IEnumerator<Wait> OnArena() => Enter(btnArena, GUI_PVP.Open());
+    private IEnumerator<Wait> OnTurret() => Enter(btnTurret, GUI_Turret.Open());
     private IEnumerator<Wait> OnBounty() => Enter(btnBounty, GUI_Bounty.Open());
 
     /// <param name="tile">Its new-content animation ends.</param>
-    /// <param name="mode">A run of another mode that is still built can't be used for the next start.</param>
-    private IEnumerator<Wait> Enter(
-        GUI_MainMenu_Button? tile, IEnumerator<Wait> open, GameMode.eLevelMode? mode = null, bool fades = true)
+    private IEnumerator<Wait> Enter(GUI_MainMenu_Button? tile, IEnumerator<Wait> open, bool fades = true)
     {
-        if (mode != null && GameLogic.Instance?.gameMode is { } built && built.LevelMode != mode) CGame.needToLoadNewScreen = true;
         tile?.PlayNewContentAvailable(false);
         Click();
         // The top bar must not open a second screen during the fade.

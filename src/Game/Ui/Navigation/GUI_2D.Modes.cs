@@ -12,7 +12,7 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> OnEndurance() => ToMode(GUI_Endurance.Open);
     public IEnumerator<Wait> OnTurret() => ToMode(GUI_Turret.Open);
     public IEnumerator<Wait> OnBounty() => ToMode(GUI_Bounty.Open);
-    public IEnumerator<Wait> OnScavenge(GMExplore? gmExplore) => ToMode(() => ShowExplore(gmExplore));
+    public IEnumerator<Wait> OnScavenge(GMExplore? gmExplore) => ToMode(() => Screens.ShowExplore(gmExplore));
 
     /// <summary>Fades to black, closes every screen and opens a mode's own.</summary>
     private IEnumerator<Wait> ToMode(Func<IEnumerator<Wait>> open)
@@ -22,7 +22,7 @@ public sealed partial class GUI_2D
         {
             ToMapMode();
             CloseAllImmediate();
-            yield return Await(open());
+            yield return Await(IsInRunScene ? LeaveRun(open) : open());
         }
         finally
         {

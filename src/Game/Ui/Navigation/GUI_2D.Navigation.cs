@@ -119,6 +119,7 @@ public sealed partial class GUI_2D
             yield return Await(GUI_CrossFader.Show());
             ToMapMode();
             CloseAllImmediate();
+            if (IsInRunScene) yield return Await(LeaveRun());
             if (MissionSystem.needToHandleLevelUp)
             {
                 // CheckLevelUp may call OnMap again before it ends.
@@ -134,9 +135,6 @@ public sealed partial class GUI_2D
         }
     }
 
-    /// <summary>
-    /// From a menu, the garage replaces the other menus. From a run, this loads the garage scene, which opens the screen itself.
-    /// </summary>
     public IEnumerator<Wait> OnGarage()
     {
         if (GetActualGUI() is GUI_Garage || !taken.Add(Guard.isGarage)) yield break;
@@ -145,21 +143,10 @@ public sealed partial class GUI_2D
             MenuTutorial.Complete(MenuTutorial.eID.mysterybox, true);
             MenuTutorial.Complete(MenuTutorial.eID.freeChest, true);
             yield return Await(GUI_CrossFader.Show());
-            if (CGame.Level == CGame.eLevel.Garage)
-            {
-                guiNotification?.CloseNotification();
-                CloseMenus();
-                IsMapShowed = false;
-                yield return Await(GUI_Garage.Open());
-            }
-            else
-            {
-                if (GameLogic.Instance is not { onEnded: true }) MissionSystem.OnMatchCanceled();
-                CGame.DestroyGamelogic();
-                yield return Await(GUI_Loading.Open());
-                GUI_TopBar.lastSelected = GUI_TopBar.eIndex.garage;
-                CGame.SetLevel(CGame.eLevel.Garage);
-            }
+            guiNotification?.CloseNotification();
+            CloseMenus();
+            IsMapShowed = false;
+            yield return Await(GUI_Garage.Open());
             GarageLogic.Instance?.Init();
         }
         finally

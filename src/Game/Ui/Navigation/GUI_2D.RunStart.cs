@@ -95,7 +95,7 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> StartGame(GameMode gameMode)
     {
         Prepare(gameMode);
-        if (!CGame.needToLoadNewScreen && CGame.Instance is { IsSceneOutdated: false } root)
+        if (!CGame.needToLoadNewScreen && CGame.Instance is { } root)
         {
             (CGame.ActualTier, CGame.ActualLevelId) = (gameMode.tier, gameMode.levelID);
             root.Run(root.StartMission());

@@ -40,6 +40,11 @@ public sealed partial class GUI_2D
             GUI_CrossFader.Hide();
             yield break;
         }
+        if (IsInRunScene && !screen.IsForRuns)
+        {
+            screen.Node.DestroyNow();
+            yield return Wait.For(LeaveRun(() => Screens.ShowIE<T>(customAction, values)));
+        }
         // A new screen stays out of sight while it is prepared, unless the window would be empty meanwhile. For a person its layout, its
         // backdrop and its contents have a frame each.
         bool isPrepared = !screen.isHideBackgroundGUI || GUI_CrossFader.IsBlack, isSpread = isPrepared && Preload.InBackground;

@@ -15,6 +15,7 @@ public sealed partial class GUI_2D
             foreach (var below in guis) below.Node.SetActive(false);
         foreach (var below in guis) below.OnPutBackground();
         guis.Add(gui);
+        MarkTab();
         CheckBackgrounds(gui);
         PlaceBackgroundsForPush(gui);
 
@@ -40,6 +41,7 @@ public sealed partial class GUI_2D
         }
         if (!DisablePopupFade) PlaceBackgrounds();
         SettleTopBar(gui);
+        MarkTab();
 
         bool needs3D = Need3DCamera();
         SetRunCamera(needs3D);

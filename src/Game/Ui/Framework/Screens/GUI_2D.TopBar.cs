@@ -69,7 +69,9 @@ public sealed partial class GUI_2D
     public void RefreshTopBarEnegy() => guiTopBar?.RefreshEnergy();
     public void SetTopBarCoins(int coins) => guiTopBar?.SetCoins(coins);
     public void SetTopBarGold(int golds) => guiTopBar?.SetGolds(golds);
-    public void SetSelectionTopBar(GUI_TopBar.eIndex buttonIdx) => guiTopBar?.SetSelection(buttonIdx);
+
+    /// <summary>Marks the tab of the front menu. Popups leave the marker where it is.</summary>
+    private void MarkTab() => guiTopBar?.SetSelection(guis.FindLast(static gui => !gui.isPopup)?.Tab ?? GUI_TopBar.eIndex.none);
 
     /// <summary>Puts the bar behind the front screen, so that its backdrop covers it.</summary>
     public void MoveTopBarToBack()

@@ -23,7 +23,6 @@ public abstract partial class GUI_Base
         GUI_2D.isShowing = true;
         try
         {
-            screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
             Node.SetActive(true);
             // The spotlight points at things of the screen that was in front until now.
             if (this is not GUI_MenuHighlight) screens.CloseImmediate<GUI_MenuHighlight>();

@@ -53,8 +53,20 @@ public abstract partial class GUI_Base : Component, IStep
 
     public bool NeedTopbar;
 
+    /// <summary>The tab that the top bar marks while this is the front menu.</summary>
+    internal virtual GUI_TopBar.eIndex Tab => GUI_TopBar.eIndex.none;
+
     /// <summary>The mode whose keys the top bar shows.</summary>
     public eTier gmTier = eTier.none;
+
+    /// <summary>
+    /// Whether the scene of a run may show the screen. Full screens are menus of the garage's scene unless they say otherwise, and opening
+    /// one from a run leads there.
+    /// </summary>
+    internal virtual bool IsForRuns => isPopup;
+
+    /// <summary>Opens the screen anew in the garage's scene, if the player is to find it there when he comes back from another menu.</summary>
+    internal virtual Func<IEnumerator<Wait>>? Reopen => null;
 
     // ---- while it is open ----
 

@@ -21,7 +21,7 @@ public sealed class GUI_CrossFader : Component, ILateStep
     public Quad? fader;
 
     private bool isFading;
-    private bool mustHide, isSwapping;
+    private bool mustHide, isSwapping, isKept;
     private Routine? lifting;
 
     public static bool IsFading => Instance is { isFading: true };
@@ -54,10 +54,22 @@ public sealed class GUI_CrossFader : Component, ILateStep
         if (Instance is { isFading: false } self) yield return Wait.For(self.Run(self.Show_IE()));
     }
 
+    /// <summary>
+    /// Black at once, and whatever opens behind it stays unseen until the returned hold is disposed. The next screen then lifts the black.
+    /// </summary>
+    public static Hold Keep()
+    {
+        if (Instance is not { fader: { } black } self) return new Hold(static () => { });
+        (self.isFading, self.isSwapping, self.isKept) = (false, true, true);
+        black.Color = Color.Black;
+        black.Node.SetActive(true);
+        return new Hold(() => self.isKept = false);
+    }
+
     /// <summary>Fades the black out. A call during a fade-in takes effect after it, so that the screen never stays black.</summary>
     public static void Hide()
     {
-        if (Instance is not { } self) return;
+        if (Instance is not { isKept: false } self) return;
         if (self.isFading) self.mustHide = true;
         else self.lifting = self.Run(self.Hide_IE());
     }

@@ -8,6 +8,8 @@ public sealed partial class GUI_Loading : GUI_Base
     /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Loading>();
 
+    internal override bool IsForRuns => true;
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         // Any opening value switches the hint off.

@@ -22,13 +22,17 @@ public sealed partial class GUI_Notification : GUI_Base
 
     private const float HoldTime = 5, SlideSpeed = 3, SlideOutTime = 0.2f, Outside = -500;
 
-    private readonly List<NotificationData> notis = [];
+    /// <summary>Outlives the scene: what a run has brought and its results had no room for is shown in the menus.</summary>
+    private static readonly List<NotificationData> notis = [];
 
     /// <summary>Requests that found no room; the next free slot is theirs.</summary>
     private int waiting;
 
     /// <summary>Timers that were announced already, each at most once in a scene.</summary>
     private readonly HashSet<TimerSaveData> announced = [];
+
+    /// <summary>Resets the static state to that at the program's start.</summary>
+    internal static void Setup() => notis.Clear();
 
     // ---- the queue ----
 

@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_TopBar : Component, IStep
 {
-    /// <summary>Only the first four have a tab; the others mark screens that have none.</summary>
+    /// <summary>The tabs.</summary>
     public enum eIndex
     {
         none = -1,
@@ -17,16 +17,7 @@ public sealed partial class GUI_TopBar : Component, IStep
         garage = 1,
         weapon = 2,
         more = 3,
-        profile = 4,
-        storeGold = 5,
-        storeCoin = 6,
-        achievements = 7,
-        inventory = 8,
-        vip = 9,
     }
-
-    /// <summary>The tab to return to. It survives a change of scene.</summary>
-    public static eIndex lastSelected = eIndex.none;
 
     /// <summary>False while a reward is about to be counted up, or is counted: the bar then keeps its old amounts.</summary>
     public static bool IsRefreshingEnabled => GUI_2D.Instance?.guiTopBar is not { } bar || bar.amountHolds + bar.runningCounts == 0;
@@ -40,8 +31,7 @@ public sealed partial class GUI_TopBar : Component, IStep
 
     protected override void OnCreated()
     {
-        if (lastSelected == eIndex.none) lastSelected = eIndex.map;
-        SetSelection(lastSelected);
+        SetSelection(eIndex.map);
         RefreshAvatar();
     }
 

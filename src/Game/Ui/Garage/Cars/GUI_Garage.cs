@@ -48,6 +48,8 @@ public sealed partial class GUI_Garage : WorkshopScreen
     /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Garage>();
 
+    internal override GUI_TopBar.eIndex Tab => GUI_TopBar.eIndex.garage;
+
     /// <summary>Leads to the garage, from wherever the player is, and to this car in it.</summary>
     public static IEnumerator<Wait> Visit(eVehicle car)
     {
@@ -97,7 +99,6 @@ public sealed partial class GUI_Garage : WorkshopScreen
         yield return Wait.For(base.Show([]));
 
         using var hold = HoldInput();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.garage);
         yield return Await(GUI_NewMenuTutorial.Check(GUI_NewMenuTutorial.eType.garage));
         if (!IsAlive) yield break;
         MenuTutorial.Show(MenuTutorial.eID.upgradeFuel, 1);
@@ -206,9 +207,7 @@ public sealed partial class GUI_Garage : WorkshopScreen
         MenuTutorial.Complete(MenuTutorial.eID.playAfterCustomization, true);
         yield return Await(GUI_CrossFader.Show());
         yield return Await(Screens.CloseIE(this));
-        if (Screens.GetGUICount() > 0) yield break;
-        if (GUI_CarSelect_Popup.lastStoryGameMode is { } stage) yield return Await(GUI_CarSelect_Popup.Open(stage));
-        else yield return Await(Screens.OnMap());
+        if (Screens.GetGUICount() == 0) yield return Await(Screens.OnMap());
     }
 
     public override IEnumerator<Wait> Hide()
@@ -230,7 +229,6 @@ public sealed partial class GUI_Garage : WorkshopScreen
         go_upgradeArmorVFX.SetActive(false);
         Garage3D.instance?.Present(true);
         if (Showroom.Car == eVehicle.mustang) MenuTutorial.Show(MenuTutorial.eID.forge, 9);
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.garage);
     }
 
     protected override void OnDisabled()

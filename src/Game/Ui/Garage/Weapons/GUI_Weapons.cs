@@ -25,6 +25,8 @@ public sealed partial class GUI_Weapons : WorkshopScreen
     /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Weapons>();
 
+    internal override GUI_TopBar.eIndex Tab => GUI_TopBar.eIndex.weapon;
+
     /// <summary>Leads to the armory, from wherever the player is, and to this weapon in it.</summary>
     public static IEnumerator<Wait> Visit(ePartType weapon)
     {
@@ -66,7 +68,6 @@ public sealed partial class GUI_Weapons : WorkshopScreen
         yield return Wait.For(base.Show([]));
         if (!IsAlive) yield break;
 
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.weapon);
         if (User.ActualTutorialId == MenuTutorial.eID.buyWeapon)
         {
             MenuTutorial.ActualTutorialIdx = 1;
@@ -241,7 +242,6 @@ public sealed partial class GUI_Weapons : WorkshopScreen
     public override IEnumerator<Wait> Hide()
     {
         yield return Wait.For(base.Hide());
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.map);
         Leave();
     }
 
@@ -264,7 +264,6 @@ public sealed partial class GUI_Weapons : WorkshopScreen
     {
         base.OnReactivate();
         RefreshWeapon(forceRefresh: true);
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.weapon);
     }
 
     protected override void OnDisabled()

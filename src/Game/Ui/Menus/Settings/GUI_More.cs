@@ -87,6 +87,5 @@ public sealed partial class GUI_More : SettingsScreen
             yield break;
         }
         yield return Wait.For(BackOneScreen());
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.map);
     }
 }

@@ -34,13 +34,6 @@ public sealed partial class GUI_Profile : GUI_Base
         RefreshAvatar();
         foreach (var button in (Button[])[btn_reset, btn_completeLevel, btn_magic, btn_timeTravel]) button.Node.SetActive(false);
         yield return Wait.For(base.Show([]));
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.profile);
-    }
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.profile);
     }
 
     public override void Step()

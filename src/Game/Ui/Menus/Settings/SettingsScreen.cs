@@ -22,6 +22,8 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
     /// <summary>Opens a new screen of this type.</summary>
     protected abstract IEnumerator<Wait> OpenAgain();
 
+    internal override GUI_TopBar.eIndex Tab => GUI_TopBar.eIndex.more;
+
     protected override void Wire()
     {
         btn_music.Changed(OnMusic);
@@ -48,13 +50,6 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
         _openQuality = User.Quality;
         Refresh();
         yield return Wait.For(base.Show([]));
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.more);
-    }
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.more);
     }
 
     public override void OnGUILayoutChanged() => Refresh();
@@ -97,7 +92,6 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
     {
         base.OnDestroyed();
         if (KeepQuality()) QualitySetting.Set(User.Quality);
-        GameLogic.Instance?.LoadLUTs();
         User.SaveData();
     }
 

@@ -105,7 +105,6 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
     public override void OnReactivate()
     {
         base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
         Present();
         Refresh();
         scrollList.maxContainerPos = 0;

@@ -21,9 +21,6 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
 
     public static eTier requirementValueTier;
 
-    /// <summary>The entry to come back to after a detour from the run scene to the garage.</summary>
-    public static GameMode? lastStoryGameMode;
-
     /// <summary>The upgrade button in use, big or small. Target of the tutorial's spotlight.</summary>
     public Node goUpgradeCar = null!;
 
@@ -34,13 +31,12 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
 
     /// <summary>Resets the static state at program start.</summary>
     internal static void Setup() =>
-        (SelectedVehicle, SelectedSlot, lastStoryGameMode, requirementValueFuel, requirementValueArmor, requirementValueTier) =
-        (null, null, null, 0, 0, eTier.none);
+        (SelectedVehicle, SelectedSlot, requirementValueFuel, requirementValueArmor, requirementValueTier) = (null, null, 0, 0, eTier.none);
 
     protected override void Wire()
     {
-        OnCloseAction = OnClose;
-        btnClose.Tapped(OnClose);
+        OnCloseAction = Dismiss;
+        btnClose.Tapped(Dismiss);
         btnContinueBig.Tapped(OnContinue);
         btnContinueSmall.Tapped(OnContinue);
         foreach (var button in (Button[])[btnUpgradeCarBig, btnUpgradeCarSmall, btnBuyCar]) button.Tapped(OnGarage);
@@ -50,7 +46,6 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
     public override IEnumerator<Wait> Show(object?[] values)
     {
         Click(SoundManager.eSoundClip2D.GUI_StartPanel_Slide_01);
-        CGame.needToLoadNewScreen = true;
         var entry = gameMode = Value<GameMode>(values, 0);
         InitSlots();
         Refresh();
@@ -146,7 +141,6 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
         if (!inputEnabled || gameMode is not { } entry || SelectedVehicle is not { } car || !User.HasVehicle(car.vType) ||
             !entry.AvailableCarTier.Contains(car.tier)) yield break;
         inputEnabled = false;
-        lastStoryGameMode = null;
         Click();
         User.SelectedVehicle = car.vType;
         // Other modes don't change what the story is driven with.
@@ -166,28 +160,7 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
         yield return Await(Screens.OnStartGame(entry));
     }
 
-    public IEnumerator<Wait> OnGarage()
-    {
-        // Leaving the run scene destroys this popup, so remember the stage for the garage to reopen it.
-        if (gameMode != null && CGame.Level != CGame.eLevel.Garage) lastStoryGameMode = gameMode;
-        yield return Await(Screens.OnGarage());
-    }
-
-    public IEnumerator<Wait> OnClose()
-    {
-        if (!inputEnabled) yield break;
-        yield return Await(Dismiss());
-        if (lastStoryGameMode is not { } entry || Screens.GetGUICount() > 0) yield break;
-        yield return Await(entry.LevelMode switch
-        {
-            GameMode.eLevelMode.level => GUI_Story_Tier.Open(entry.tier),
-            GameMode.eLevelMode.challenge => GUI_Challenge.Open(),
-            GameMode.eLevelMode.endurance => GUI_Endurance.Open(),
-            GameMode.eLevelMode.turret => GUI_Turret.Open(),
-            // Other modes have no level list; open the hub so that the player is not left without a screen.
-            _ => Screens.OnMap(),
-        });
-    }
+    private static IEnumerator<Wait> OnGarage() => Screens.OnGarage();
 
     protected override void OnDestroyed()
     {

@@ -41,7 +41,6 @@ public sealed class GUI_Turret_Panel : ModePanel
         if (!gameMode.IsUnlocked()) yield break;
         Click();
         User.ActualMissionLevel[eTier.gm_turret] = gameMode.levelID;
-        CGame.needToLoadNewScreen = true;
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
         yield return Await(GUI_WeaponSelect_Popup.Open(gameMode, showTurretOnly: true));
     }

@@ -68,10 +68,4 @@ public abstract class ModeList<TPanel> : GUI_Base where TPanel : ModePanel, new(
     }
 
     public IEnumerator<Wait> OnClose() => BackToHub();
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
-    }
 }

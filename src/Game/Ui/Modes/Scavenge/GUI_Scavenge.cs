@@ -66,7 +66,6 @@ public sealed class GUI_Scavenge : GUI_Base
     public override void OnReactivate()
     {
         base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
         MenuTutorial.Show(MenuTutorial.eID.showGameModeExplore, 5);
     }
 }

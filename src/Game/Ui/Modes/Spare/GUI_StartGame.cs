@@ -92,11 +92,7 @@ public sealed partial class GUI_StartGame : GUI_Base
             applicable[i].LocalPosition = new Vector3((i + (1 - applicable.Count) / 2f) * pitch, 0, -0.5f);
         foreach (var widget in advice.Widgets) widget.Node.LocalScale = new Vector3(new Vector2(Math.Min(1, pitch / WidgetWidth)), 1);
         RefreshHighLight(RequirementType.ammo);
-        if (MissionSystem.needToHandleLevelUp && !isHided)
-        {
-            Launch(Screens.CloseIE(this));
-            Launch(LeaveRun());
-        }
+        if (MissionSystem.needToHandleLevelUp && !isHided) Launch(Screens.LeaveRun());
         SetLeftPanelVisible(true);
         btn_customization_badge.Show(IsCustomizationUnlocked && User.GetAvailablePlacementCount(CGame.Instance?.GetVehicle()) >= 1);
     }
@@ -171,16 +167,7 @@ public sealed partial class GUI_StartGame : GUI_Base
         if (!inputEnabled) yield break;
         inputEnabled = false;
         Click();
-        MissionSystem.OnMatchCanceled();
-        yield return Await(Screens.CloseStartGame());
-        yield return Await(LeaveRun());
-    }
-
-    private static IEnumerator<Wait> LeaveRun()
-    {
-        CGame.DestroyGamelogic();
-        yield return Await(GUI_Loading.Open());
-        CGame.SetLevel(CGame.eLevel.Garage);
+        yield return Await(Screens.LeaveRun());
     }
 
     public override void OnReactivate()

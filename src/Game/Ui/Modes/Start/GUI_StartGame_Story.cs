@@ -74,13 +74,6 @@ public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
 
     protected override void OnHandOver() => MenuTutorial.Complete(MenuTutorial.eID.welcome, true);
 
-    protected override void LeaveForLevelUp()
-    {
-        MissionSystem.OnMatchCanceled();
-        Screens.CloseAllImmediate();
-        if (Screens.GetGUICount() == 0) Launch(Screens.OnMap());
-    }
-
     protected override IEnumerator<Wait> ShowList(GameMode entry) => GUI_Story_Tier.Open(entry.tier);
 
     public IEnumerator<Wait> OnUpgradeAmmo()

@@ -50,16 +50,18 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     /// <summary>The last step before the run is started.</summary>
     protected virtual void OnHandOver() { }
 
-    /// <summary>A story stage was completed while this screen was open: leaves for the menus, which pay its reward.</summary>
-    protected virtual void LeaveForLevelUp()
-    {
-        Launch(Screens.CloseIE(this));
-        CGame.DestroyGamelogic();
-        Launch(GUI_Loading.Open());
-        CGame.SetLevel(CGame.eLevel.Garage);
-    }
-
     // ---- shared by all modes ----
+
+    internal override bool IsForRuns => true;
+
+    internal override Func<IEnumerator<Wait>>? Reopen
+    {
+        get
+        {
+            var (tier, id) = (_tier, _gmId);
+            return () => Screens.ShowStartGame(tier, id);
+        }
+    }
 
     protected override void Wire()
     {
@@ -97,8 +99,9 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
         RefreshPage(_gm);
         if (MissionSystem.needToHandleLevelUp && !needToHandleLevelUp)
         {
+            // The hub pays the stage's reward first.
             needToHandleLevelUp = true;
-            LeaveForLevelUp();
+            Launch(Screens.OnMap());
         }
         RefreshEnergy();
     }
@@ -118,7 +121,6 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     public override void OnReactivate()
     {
         base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
         // What lay over this screen may have led to another entry.
         if (_gm != null) GUI_2D.Prepare(_gm);
         RefreshAfterUpgrade();

@@ -89,10 +89,4 @@ public sealed class GUI_Story : GUI_Base
     }
 
     public IEnumerator<Wait> OnClose() => BackToHub();
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
-    }
 }

@@ -243,10 +243,4 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         yield return Await(Screens.CloseIE<GUI_Story>());
         if (Screens.Get<GUI_MainMenu>() == null) yield return Await(Screens.OnMap());
     }
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
-    }
 }

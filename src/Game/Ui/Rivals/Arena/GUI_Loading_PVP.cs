@@ -22,6 +22,8 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
     /// <param name="isStartGame">True before the scene is loaded; it ends then after a short hold.</param>
     public static IEnumerator<Wait> Open(bool isStartGame) => Screens.ShowIE<GUI_Loading_PVP>(isStartGame);
 
+    internal override bool IsForRuns => true;
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         bool isStartGame = Value<bool>(values, 0);

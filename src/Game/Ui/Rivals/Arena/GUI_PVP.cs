@@ -71,7 +71,6 @@ public sealed partial class GUI_PVP : GUI_Base
     public override void OnReactivate()
     {
         base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
         if (IsInited) InitLevels();
     }
 }

@@ -125,10 +125,4 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
         Click();
         return OnRace();
     }
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
-    }
 }

@@ -28,10 +28,4 @@ public sealed partial class GUI_PVP_History : GUI_Base
     public void InitLevels() => pvpPanels.Show(
         (PvPManager.tournaments ?? []).Where(tournament => tournament.IsEnded() && tournament.GetTopPlayers().Count > 0),
         (card, tournament) => card.Init(tournament));
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
-    }
 }

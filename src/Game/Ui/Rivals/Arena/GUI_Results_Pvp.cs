@@ -17,6 +17,8 @@ public sealed partial class GUI_Results_Pvp : GUI_Base
     /// <summary>The coroutine ends when the player can go on.</summary>
     public static IEnumerator<Wait> Open(Result result) => Screens.ShowIE<GUI_Results_Pvp>(result);
 
+    internal override bool IsForRuns => true;
+
     protected override void Wire()
     {
         OnCloseAction = OnContinue;
@@ -88,8 +90,6 @@ public sealed partial class GUI_Results_Pvp : GUI_Base
         yield return Await(GUI_CrossFader.Show());
         yield return Await(Screens.ShowRateNowPopup(force: false));
         yield return Await(Screens.CloseIE(this));
-        CGame.needToLoadNewScreen = true;
-        GameLogic.Instance?.ChangeState(GameLogic.eState.uninitialized);
         yield return Await(GUI_PVP_ArenaInfo.Open(PvPManager.gameMode ?? gm));
     }
 }

@@ -90,10 +90,4 @@ public sealed partial class GUI_Endurance : GUI_Base
         // The rewards have made the loaded groups stale.
         if (IsAlive) InitLevels();
     }
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
-    }
 }

@@ -18,6 +18,10 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
 
     private static bool IsCutOff => User.ID < 1 || ServerCommunication.Instance.HasError || !Screens.IsInternetReachable();
 
+    internal override bool IsForRuns => true;
+
+    internal override Func<IEnumerator<Wait>>? Reopen => gameMode is { } stage ? () => Open(stage) : null;
+
     protected override void Wire()
     {
         OnCloseAction = OnClose;

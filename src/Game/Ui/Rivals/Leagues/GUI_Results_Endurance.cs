@@ -25,6 +25,8 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
     /// <summary>The coroutine ends when the player can go on.</summary>
     public static IEnumerator<Wait> Open(Result result) => Screens.ShowIE<GUI_Results_Endurance>(result);
 
+    internal override bool IsForRuns => true;
+
     protected override void Wire()
     {
         btn_restart.Tapped(OnRestart);
@@ -131,7 +133,7 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
 
     public IEnumerator<Wait> OnBackToMenu()
     {
-        if (Leave()) yield return Await(WaysOn.ToMenus(this));
+        if (Leave()) yield return Await(Screens.LeaveRun());
     }
 
     private bool Leave()

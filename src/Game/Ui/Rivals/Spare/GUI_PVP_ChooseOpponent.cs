@@ -55,10 +55,4 @@ public sealed partial class GUI_PVP_ChooseOpponent : GUI_Base
             for (int i = 0; i < pvpOpponents.Length; i++) pvpOpponents[i].SetSelected(i == chosen);
         }
     }
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
-    }
 }

@@ -66,10 +66,7 @@ public sealed partial class GUI_Pause : GUI_Base
     public IEnumerator<Wait> OnGarage()
     {
         if (!inputEnabled) yield break;
-        MissionSystem.OnMatchCanceled();
-        yield return Await(Close());
-        CGame.DestroyGamelogic();
-        yield return Await(GUI_Loading.Open());
-        CGame.SetLevel(CGame.eLevel.Garage);
+        inputEnabled = false;
+        yield return Await(Screens.LeaveRun());
     }
 }

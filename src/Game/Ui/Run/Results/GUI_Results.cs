@@ -24,6 +24,8 @@ public sealed partial class GUI_Results : GUI_Base
     /// <summary>The coroutine ends when everything has been shown and the player can continue.</summary>
     public static IEnumerator<Wait> Open(Result result) => Screens.ShowIE<GUI_Results>(result);
 
+    internal override bool IsForRuns => true;
+
     /// <summary>Captures the backdrop now, because the road is no longer drawn once this screen is on the stack.</summary>
     protected override void OnCreated()
     {
@@ -209,7 +211,7 @@ public sealed partial class GUI_Results : GUI_Base
     /// <summary>Returns to the menus; after a completed stage its reward follows in the garage.</summary>
     public IEnumerator<Wait> OnBackToMenu()
     {
-        if (Leave()) yield return Await(WaysOn.ToMenus(this));
+        if (Leave()) yield return Await(Screens.LeaveRun());
     }
 
     /// <summary>Rebuilds the run and opens the stage's start screen.</summary>

@@ -29,6 +29,8 @@ public abstract partial class ModeResults : GUI_Base
 
     public abstract void RefreshMissions();
 
+    internal override bool IsForRuns => true;
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         using var hold = HoldInput();
@@ -93,7 +95,7 @@ public abstract partial class ModeResults : GUI_Base
 
     public IEnumerator<Wait> OnBackToMenu()
     {
-        if (Leave()) yield return Await(WaysOn.ToMenus(this));
+        if (Leave()) yield return Await(Screens.LeaveRun());
     }
 
     /// <summary>False while the screen takes no taps, or is being left already.</summary>

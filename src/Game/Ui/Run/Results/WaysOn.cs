@@ -12,12 +12,4 @@ internal static class WaysOn
         yield return Await(Screens.CloseIE(results));
         if (CGame.Instance is { } root) root.Run(root.RestartGame());
     }
-
-    public static IEnumerator<Wait> ToMenus(GUI_Base results)
-    {
-        yield return Await(Screens.CloseIE(results));
-        CGame.DestroyGamelogic();
-        yield return Await(GUI_Loading.Open());
-        CGame.SetLevel(CGame.eLevel.Garage);
-    }
 }

@@ -28,6 +28,8 @@ public sealed partial class GUI_Store : GUI_Base
     /// <summary>The coroutine ends when the store is shown and explained.</summary>
     public static IEnumerator<Wait> Open(eOpenType tab, List<eItemID>? wanted) => Screens.ShowIE<GUI_Store>(tab, wanted);
 
+    internal override bool IsForRuns => true;
+
     protected override void Wire()
     {
         btnSubMenus.Tapped(index => OnSubMenu((eOpenType)index));
@@ -45,7 +47,6 @@ public sealed partial class GUI_Store : GUI_Base
         yield return Wait.For(base.Show([]));
 
         using var hold = HoldInput();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.storeCoin);
         if (actualSubMenuIdx == eOpenType.chests) yield return Await(GUI_NewMenuTutorial.Check(GUI_NewMenuTutorial.eType.chests));
         if (IsAlive) Refresh(isTutorialAllowed: true);
     }
@@ -150,17 +151,9 @@ public sealed partial class GUI_Store : GUI_Base
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
         yield return Await(Screens.CloseIE(this));
         Screens.Get<GUI_WeaponSelect_Popup>()?.Refresh();
-        // The top bar closes the current menu before it opens the store, so there may be no screen below to lift the cross-fade.
-        if (Screens.GetGUICount() > 0) yield break;
-        if (CGame.Level == CGame.eLevel.Garage) yield return Await(Screens.OnMap());
-        GUI_CrossFader.Hide();
+        // The top bar closes the current menu before it opens the store, so there may be no screen below.
+        if (Screens.GetGUICount() == 0) yield return Await(Screens.OnMap());
     }
 
     public static IEnumerator<Wait> OnVip() => GUI_VIPInfo.Open();
-
-    public override void OnReactivate()
-    {
-        base.OnReactivate();
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.storeCoin);
-    }
 }

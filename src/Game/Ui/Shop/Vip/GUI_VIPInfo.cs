@@ -20,7 +20,6 @@ public sealed partial class GUI_VIPInfo : GUI_Base
         inputEnabled = false;
         RefreshVIP();
         yield return Wait.For(base.Show([]));
-        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.vip);
         yield return Wait.For(UntilClosed());
     }
 
