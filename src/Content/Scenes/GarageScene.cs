@@ -109,6 +109,7 @@ internal static class GarageScene
             Background = Color.Rgb(0x05080a),
             LayerMask = ~(1 << GUI_2D.layer),
             PostEffects = new PostEffects { Vignette = 0.5f },
+            IsCalm = true,
             Light = new Lighting
             {
                 Sky = new(0.16f, 0.2f, 0.27f),

@@ -9,6 +9,9 @@ public sealed record QualityLevel
     /// <summary>The height in pixels at which the world is rendered, or 0 for the window's. The width follows the window's shape.</summary>
     public int InnerHeight { get; init; }
 
+    /// <summary>The same for a <see cref="Camera.IsCalm"/> camera.</summary>
+    public int CalmHeight { get; init; }
+
     public bool Blobs { get; init; } = true;
     public bool SunShadows { get; init; }
 
@@ -24,9 +27,9 @@ public static class Quality
 {
     public static IReadOnlyList<QualityLevel> Levels { get; } =
     [
-        new() { Far = 190, InnerHeight = 540 },
-        new() { Far = 230, InnerHeight = 540, SunShadows = true },
-        new() { Far = 260, InnerHeight = 720, SunShadows = true, MirrorAbove = 0.65f },
+        new() { Far = 190, InnerHeight = 540, CalmHeight = 540 },
+        new() { Far = 230, InnerHeight = 540, CalmHeight = 720, SunShadows = true },
+        new() { Far = 260, InnerHeight = 720, CalmHeight = 720, SunShadows = true, MirrorAbove = 0.65f },
         new() { Far = 300, SunShadows = true, MirrorAbove = 0, Blobs = false },
         new() { Far = 300, SunShadows = true, ShadowReach = 130, MirrorAbove = 0, Blobs = false },
     ];
@@ -62,8 +65,9 @@ public static class Quality
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
         resolution = height < Screen.Full.Height ? (width, height) : null;
         capped = resolution == null ? Levels
-            : [.. Levels.Select(level =>
-                level with { InnerHeight = level.InnerHeight == 0 ? height : Math.Min(level.InnerHeight, height) })];
+            : [.. Levels.Select(level => level with { InnerHeight = Capped(level.InnerHeight), CalmHeight = Capped(level.CalmHeight) })];
+
+        int Capped(int inner) => inner == 0 ? height : Math.Min(inner, height);
     }
 
     /// <summary>The shadow distance that the scene asks for; the quality level may shorten it.</summary>

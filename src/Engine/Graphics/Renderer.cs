@@ -148,7 +148,7 @@ public static partial class Renderer
             DrawScene(camera, output, width, height);
             return;
         }
-        var world = WorldTarget(width, height);
+        var world = WorldTarget(camera, width, height);
         DrawWorld(camera, world);
         Report.Begin("finish");
         tools!.PostEffects.Run(camera.PostEffects, world, output, width, height);
@@ -172,9 +172,9 @@ public static partial class Renderer
     }
 
     /// <summary>The world is drawn at its own size, then enlarged to the window's: the interface stays sharp whatever the level.</summary>
-    private static RenderTarget WorldTarget(int width, int height)
+    private static RenderTarget WorldTarget(Camera camera, int width, int height)
     {
-        int inner = Quality.Level.InnerHeight;
+        int inner = camera.IsCalm ? Quality.Level.CalmHeight : Quality.Level.InnerHeight;
         if (inner == 0 || inner > height) inner = height;
         int innerWidth = (width * inner + height / 2) / height;
         if (tools!.World is { } known && known.Width == innerWidth && known.Height == inner) return known;

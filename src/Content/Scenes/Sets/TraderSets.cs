@@ -94,6 +94,7 @@ internal static class TraderSets
         Clear = ClearMode.Color,
         Background = Color.Rgb(0x07080a),
         PostEffects = new PostEffects { Vignette = 0.7f },
+        IsCalm = true,
         Light = new Lighting { FogDistance = Lighting.NoFog },
     });
 

@@ -60,6 +60,11 @@ public sealed class Camera : Component
     public PostEffects? PostEffects { get; set; }
 
     /// <summary>
+    /// For close views in which nothing moves fast: coarse edges and models show there, and a frame may take longer than in a drive.
+    /// </summary>
+    public bool IsCalm { get; set; }
+
+    /// <summary>
     /// Overrides the scene's lighting.
     /// An orthographic camera defaults to even studio light without fog, so that a crate on a night screen looks as it does by day.
     /// </summary>

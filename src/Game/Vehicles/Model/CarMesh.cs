@@ -66,7 +66,7 @@ public sealed class CarMesh : Drawable
             if (mount.LocalPosition.X < 0) matrix = Matrix4x4.CreateScale(-1, 1, 1) * matrix;
             if (mount.LocalPosition.Z < 0) shown = RearWheel;
         }
-        var mesh = list.PixelHeight(matrix.Translation, 1) > FineFrom ? shown.Fine : shown.Simple;
+        var mesh = list.Camera.IsCalm || list.PixelHeight(matrix.Translation, 1) > FineFrom ? shown.Fine : shown.Simple;
         var paint = Material ?? look?.Paint;
         var trim = look?.Trim ?? VehicleMaterials.Loose;
         if (paint != null) DrawPart(0, paint);
