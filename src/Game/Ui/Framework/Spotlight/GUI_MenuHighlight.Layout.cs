@@ -16,6 +16,9 @@ public sealed partial class GUI_MenuHighlight
     private Quad rend_background = null!, rend_panel = null!, rend_girl = null!;
     private Label lbl_text = null!;
 
+    /// <summary>Text and button, which fade in after the panel: before it is there, they would stand over other words.</summary>
+    private Group words = null!;
+
     private static bool HasOkButton => GUI_2D.Instance?.GetExplainer() != null;
 
     protected override void Layout(Area screen)
@@ -30,6 +33,8 @@ public sealed partial class GUI_MenuHighlight
         rend_panel = text.Plate(static (width, height) => new TilePlate(width, height));
         text = text.Inset(16, 14);
         rend_girl = text.CutLeft(text.Height, 14).Plate(static (width, height) => new AvatarPlate(Math.Min(width, height), Guide));
+        text = text.AsNode(nameof(words));
+        words = text.Node.Get<Group>() ?? text.Node.Add<Group>();
         // Most steps have no OK button, and their text gets the whole panel.
         (HasOkButton ? text : text.Inset(0)).CutBottom(46, 8).CutRight(120, 0).Button(out btn_ok, "LBL_ok", PlateColor.Yellow);
         text.Text(out lbl_text, TextRole.Message, TextAlign.Left);

@@ -37,6 +37,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         Node.SetActive(true);
         go_text.Position = outOfSight;
         lbl_text.SetText(Value<string>(values, 0));
+        words.Opacity = 0;
         highLightObjects = [.. Value<IEnumerable<Node>>(values, 1)];
         effectId = Value<int>(values, 2);
         relativePosition = Value<Vector3>(values, 3);
@@ -64,6 +65,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
             shown += FadePerSecond * Clock.Delta;
             rend_panel.Color = rend_girl.Color = rend_panel.Color.WithAlpha(shown);
             rend_background.Color = rend_background.Color.WithAlpha(shown * Darkness);
+            words.Opacity = Math.Clamp(2 * shown - 1, 0, 1);
             yield return Wait.Frame;
         }
     }
