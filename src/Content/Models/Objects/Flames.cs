@@ -9,13 +9,13 @@ internal static class Flames
     private static readonly ParticleStyle fire = new()
     {
         Loops = true,
-        Rate = 22,
+        Rate = 24,
         Shape = ParticleShape.Box,
-        Box = new Vector3(0.6f, 0.1f, 0.6f),
+        Box = new Vector3(0.7f, 0.1f, 1.1f),
         Speed = (1.2f, 2.6f),
         Gravity = -2.5f,
         Life = (0.4f, 0.9f),
-        Size = (0.7f, 1.5f),
+        Size = (1, 2.1f),
         SizeOverLife = Curve.Linear((0, 0.6f), (0.3f, 1), (1, 0.3f)),
         OpacityOverLife = Curve.Linear((0, 0), (0.12f, 1), (0.6f, 0.8f), (1, 0)),
         ColorA = Color.Rgb(0xffa030) * 1.2f,

@@ -11,16 +11,17 @@ internal static class Skins
 {
     /// <param name="Glow">Shines by itself, by day and night.</param>
     /// <param name="Rusts">Rusts in patches, most of all near the ground.</param>
-    public readonly record struct Skin(Vector3 Color, Cover Cover, float Glow, bool Rusts);
+    /// <param name="Burns">The steel of a burning car.</param>
+    public readonly record struct Skin(Vector3 Color, Cover Cover, float Glow, bool Rusts, bool Burns);
 
     private static readonly List<Skin> all = [];
 
     public static Skin Of(int material) => all[material];
 
-    private static int Add(uint rgb, Cover cover = Cover.Grunge, float glow = 0, bool rusts = false)
+    private static int Add(uint rgb, Cover cover = Cover.Grunge, float glow = 0, bool rusts = false, bool burns = false)
     {
         var color = (Vector4)Color.Rgb(rgb);
-        all.Add(new Skin(color.AsVector3(), cover, glow, rusts));
+        all.Add(new Skin(color.AsVector3(), cover, glow, rusts, burns));
         return all.Count - 1;
     }
 
@@ -28,7 +29,7 @@ internal static class Skins
 
     // Bodies and metal
     public static readonly int
-        CarPaint = Painted(0xe0dcd4), Charred = Painted(0x5c5450), Burnt = Add(0x6c5440, Cover.Rust),
+        CarPaint = Painted(0xe0dcd4), Charred = Add(0x5c5450, Cover.Concrete, rusts: true, burns: true), Burnt = Add(0x6c5440, Cover.Rust),
         Glass = Add(0x6f9ca8, Cover.Concrete), Cracked = Add(0xc8e0e0, Cover.Concrete), Cabin = Add(0x38322e), Chrome = Add(0xa8aaa6),
         Iron = Add(0x4a4a48), DarkIron = Add(0x2b2b2a), Rust = Add(0x9e5c38, Cover.Rust), Rubber = Add(0x1c1b1a, Cover.Rubber),
         Seat = Add(0x94604a), Steel = Add(0x7d8286),
