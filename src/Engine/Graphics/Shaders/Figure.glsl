@@ -11,6 +11,13 @@ vary vec3 dress;
 vary vec3 added;     // gloss and fog
 
 #ifdef VERTEX
+// Road dust, as bright as a tint is in the texture.
+const vec3 DUST = vec3(0.60, 0.51, 0.40);
+
+// The distances up to which a figure looks as it would on a photograph, and from which it has the clean, bright colours that the player
+// needs to tell it from the road.
+const float NATURAL = 6.0, PLAIN = 36.0;
+
 void main()
 {
     vec3 place = worldPlace();
@@ -31,11 +38,19 @@ void main()
     // Figures get less fog and stay darker than the road, so that the player sees them before the scenery.
     float haze = fogAt(distance);
     haze *= (0.35 + 0.65 * haze * haze) * (1.0 - 0.75 * glow);
-    vec3 strength = mix(sqrt(light), vec3(1), glow) * (1.0 - haze);
-    skin = vec4(inColor.rgb * strength, glow * (1.0 - haze));
-    dress = inSurface.rgb * strength;
+    float natural = 1.0 - smoothstep(NATURAL, PLAIN, distance);
+    float dim = 1.0 - min(dot(light, vec3(0.22, 0.45, 0.08)), 1.0);
+    vec3 air = hazeColor(place, direction);
+    // In bright fog nobody stands out as a dark figure.
+    vec3 lit = sqrt(light);
+    vec3 strength = max(lit * (1.0 - 0.65 * dim * natural), min(lit, air));
+    strength = mix(strength, vec3(1), glow) * (1.0 - haze);
+    // Dust settles on clothes, most of all near the ground. In dim light it hides more of their colours.
+    float dusty = natural * (0.25 + 0.45 * dim + 0.3 * exp(-2.5 * max(place.y, 0.0)));
+    skin = vec4(mix(inColor.rgb, DUST, 0.7 * dusty) * strength, glow * (1.0 - haze));
+    dress = mix(inSurface.rgb, DUST, dusty) * strength;
     float mirror = max(dot(reflect(direction, normal), sunDirection.xyz), 0.0);
-    added = hazeColor(place, direction) * haze + sqrt(sun.rgb) * (inLamps.a * inSurface.a * pow(mirror, 12.0) * (1.0 - haze));
+    added = air * haze + sqrt(sun.rgb) * (inLamps.a * inSurface.a * pow(mirror, 12.0) * (1.0 - haze));
     uv = inUv.xy;
 }
 #else

@@ -25,6 +25,9 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     /// <summary>Lifts the stages' ambient light, without which houses outside the gun's lamp would be black.</summary>
     private const float AmbientGain = 2.2f;
 
+    /// <summary>Thick fog shines from all sides. Without its light, whoever stands beside the gun would be black before it.</summary>
+    private const float FogShine = 1.1f;
+
     /// <summary>How much of the horizon's sky gets into the fog.</summary>
     private const float SkyInFog = 0.4f;
 
@@ -119,7 +122,9 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
         light.ShadowStrength = stage is { useDirectionalLight: true, useDirectionalLightShadow: true }
             ? stage.directionalLightShadowSrtength
             : 0;
-        light.RoofSky = light.Sky = Linear(stage.ambientLightColor) * (stage.ambientLightIntensity * AmbientGain);
+        light.Sky = Linear(stage.ambientLightColor) * (stage.ambientLightIntensity * AmbientGain);
+        if (stage.fogStart < 0) light.Sky = Vector3.Max(light.Sky, Linear(stage.fogColor) * FogShine);
+        light.RoofSky = light.Sky;
         light.RoofGround = light.Ground = light.Sky * GroundShare;
         light.RoofLamps = TunnelLamps;
 
