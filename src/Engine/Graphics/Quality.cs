@@ -12,7 +12,6 @@ public sealed record QualityLevel
     /// <summary>The same for a <see cref="Camera.IsCalm"/> camera.</summary>
     public int CalmHeight { get; init; }
 
-    public bool Blobs { get; init; } = true;
     public bool SunShadows { get; init; }
 
     /// <summary>The maximum shadow distance; farther shadows are thinner than a pixel at low resolutions.</summary>
@@ -30,8 +29,8 @@ public static class Quality
         new() { Far = 190, InnerHeight = 540, CalmHeight = 540 },
         new() { Far = 230, InnerHeight = 540, CalmHeight = 720, SunShadows = true },
         new() { Far = 260, InnerHeight = 720, CalmHeight = 720, SunShadows = true, MirrorAbove = 0.65f },
-        new() { Far = 300, SunShadows = true, MirrorAbove = 0, Blobs = false },
-        new() { Far = 300, SunShadows = true, ShadowReach = 130, MirrorAbove = 0, Blobs = false },
+        new() { Far = 300, SunShadows = true, MirrorAbove = 0 },
+        new() { Far = 300, SunShadows = true, ShadowReach = 130, MirrorAbove = 0 },
     ];
 
     private static int index = 2;

@@ -24,15 +24,15 @@ public sealed class ShadowTests : RunFixture
     }
 
     [Fact]
-    public void A_barrier_loses_its_spot_at_the_level_ultra_and_gets_it_back_below()
+    public void A_barrier_keeps_its_spot_only_under_roofs_at_the_level_ultra_and_everywhere_below()
     {
         StartRun();
         var barrier = (RoadObject_Barrier)Run.roadObjectGenerator!.SpawnRoadObject(RoadObject.eRoadObjectType.roadblock_brick,
             default, Quaternion.Identity, true, false)!;
-        foreach (var (quality, shows) in ((eQuality, bool)[])[(eQuality.ultra, false), (eQuality.high, true)])
+        foreach (var (quality, needsRoof) in ((eQuality, bool)[])[(eQuality.ultra, true), (eQuality.high, false)])
         {
             QualitySetting.Set(quality);
-            Assert.Equal(shows, barrier.softshadow!.Get<MeshRenderer>()!.Material != null);
+            Assert.Equal(needsRoof, barrier.softshadow!.Get<MeshRenderer>()!.Material!.IsOn(VehicleSoftShadow.UnderRoofs));
         }
     }
 }

@@ -206,7 +206,7 @@ public static partial class ObjectTemplates
     /// <summary>Applies the road's sun and lamp light to all renderers that the object has so far.</summary>
     internal static LmUpdater AddLight(Node node) => node.Add<LmUpdater>().TakeAll();
 
-    private const string BlobName = "Materials/Blob";
+    private const string BlobName = "Materials/Blob", RoofedBlobName = "Materials/Blob under roofs";
     internal static readonly Material Blob = new("Blob", "blob");
     private static readonly Lazy<Mesh> square = new(static () =>
         new Mesh([Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], [0, 1, 2, 0, 2, 3]));
@@ -219,16 +219,31 @@ public static partial class ObjectTemplates
         Uv = new Vector2(x, z),
     };
 
-    static ObjectTemplates() => NamedMaterials.Register(BlobName, static () => Blob);
+    static ObjectTemplates()
+    {
+        NamedMaterials.Register(BlobName, static () => Blob);
+        NamedMaterials.Register(RoofedBlobName, static () =>
+        {
+            var material = new Material("Blob", "blob under roofs");
+            material.Switch(VehicleSoftShadow.UnderRoofs, true);
+            return material;
+        });
+    }
 
-    /// <summary>Adds a blob shadow. From the quality level ultra up it has no material, because real sun shadows replace it.</summary>
+    /// <summary>Adds a blob shadow. From the quality level ultra up it shows only in tunnels, because outdoors the sun's shadow is enough.</summary>
     internal static Node AddBlob(Node parent, float width, float length)
     {
         var node = new Node("Shadow", parent) { LocalPosition = new Vector3(0, 0.03f, 0), LocalScale = new Vector3(width, 1, length) };
         node.Add(new MeshRenderer(square.Value, Blob) { CastsShadow = false });
         // Apply the quality now: a pooled object would otherwise do it in its first frame, in the middle of a drive.
-        node.Add(new QualitySetting_Material { strLevelLow = [BlobName], strLevelMedium = [BlobName], strLevelHigh = [BlobName] })
-            .SetQuality(User.Quality);
+        node.Add(new QualitySetting_Material
+        {
+            strLevelLow = [BlobName],
+            strLevelMedium = [BlobName],
+            strLevelHigh = [BlobName],
+            strLevelUltra = [RoofedBlobName],
+            strLevelMax = [RoofedBlobName],
+        }).SetQuality(User.Quality);
         return node;
     }
 }

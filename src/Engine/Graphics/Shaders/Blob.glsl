@@ -1,4 +1,6 @@
 // The round shadow under whatever moves. The texture coordinates run from 0 to 1 across the quad; the colour's opacity is its strength.
+// With ROOFED it shows only in tunnels.
+#pragma keywords ROOFED
 #pragma queue Decal
 #pragma blend Multiply
 #pragma depth test
@@ -13,10 +15,13 @@ vary vec3 uv;
 #ifdef VERTEX
 void main()
 {
-    vec3 seen = bent(worldPlace());
+    vec3 place = worldPlace(), seen = bent(place);
     gl_Position = toClip * vec4(seen, 1);
     gl_Position.z -= 0.0004 * gl_Position.w;
     uv = vec3(inUv.xy * 2.0 - 1.0, _Color.a * tint.a * (1.0 - fogAt(distance(seen, eye.xyz))));
+#ifdef ROOFED
+    uv.z *= roofed(place);
+#endif
 }
 #else
 out vec4 pixel;

@@ -1,6 +1,7 @@
 // Paint, cracks, skid marks, blood: flat on the road. Middle grey changes nothing, so one picture darkens and brightens,
 // and the shadows and lamps below stay right.
-#pragma keywords NO_GORE
+// With ROOFED it shows only in tunnels.
+#pragma keywords NO_GORE ROOFED
 #pragma queue Decal
 #pragma blend Multiply
 #pragma depth test
@@ -15,11 +16,14 @@ vary vec3 uv;
 #ifdef VERTEX
 void main()
 {
-    vec3 seen = bent(worldPlace());
+    vec3 place = worldPlace(), seen = bent(place);
     gl_Position = toClip * vec4(seen, 1);
     // A depth bias keeps the decal in front of the road.
     gl_Position.z -= 0.0004 * gl_Position.w;
     uv = vec3(inUv.xy, inColor.a * tint.a * _Color.a * (1.0 - fogAt(distance(seen, eye.xyz))));
+#ifdef ROOFED
+    uv.z *= roofed(place);
+#endif
 }
 #else
 out vec4 pixel;

@@ -28,10 +28,6 @@ public sealed class SoftShadow : Component, IFixedStep
     {
         Node.Position = center.Position with { Y = OverRoad };
         meshRenderer = Node.Get<MeshRenderer>();
-        if (QualitySetting.HasBlobs) return;
-        // The owner activates this node again at each reuse, so the renderer is disabled as well.
-        meshRenderer?.Enabled = false;
-        Node.SetActive(false);
     }
 
     public void SetStart() => Node.Place(center.Position with { Y = OverRoad }, Angles.ToRotation(0, par?.Euler.Y ?? 0, 0));

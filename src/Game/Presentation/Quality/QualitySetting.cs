@@ -8,9 +8,6 @@ public abstract partial class QualitySetting : Component
     /// <summary>Every live instance, in the order of creation.</summary>
     public static readonly List<QualitySetting> objects = [];
 
-    /// <summary>Whether moving objects get blob shadows. From ultra up, the sun's shadow map replaces them.</summary>
-    public static bool HasBlobs => User.Quality < eQuality.ultra;
-
     public abstract void SetQuality(eQuality quality);
 
     protected override void OnCreated() => objects.Add(this);

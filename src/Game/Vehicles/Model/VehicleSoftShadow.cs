@@ -8,6 +8,9 @@ public sealed class VehicleSoftShadow : Component
 {
     private const float NoGround = -10, OverGround = 0.02f, SteepestSlope = 5;
 
+    /// <summary>The shader keyword that hides a soft shadow outside tunnels, where from ultra up the sun's own shadow is enough.</summary>
+    public const string UnderRoofs = "ROOFED";
+
     /// <summary>The blur's radius, as a share of the picture's width.</summary>
     private const float Softness = 0.06f;
 
@@ -29,8 +32,7 @@ public sealed class VehicleSoftShadow : Component
 
     protected override void OnFirstFrame()
     {
-        renderer.Enabled = QualitySetting.HasBlobs;
-        if (renderer.Enabled && Scenes.CurrentIndex > (int)CGame.eLevel.Garage) InitTexture();
+        if (Scenes.CurrentIndex > (int)CGame.eLevel.Garage) InitTexture();
     }
 
     public void InitTexture()
@@ -49,6 +51,7 @@ public sealed class VehicleSoftShadow : Component
         material.MainTexture = new Texture(seen.Blurred(res * Softness)) { Name = "vehicle shadow", Repeat = false };
         // Alone, without the sun's shadow beside it, it has to hold the vehicle to the road.
         if (!Quality.Level.SunShadows) material.Color = Color.White.WithAlpha(0.9f);
+        material.Switch(UnderRoofs, User.Quality >= eQuality.ultra);
         renderer.Material = material;
     }
 

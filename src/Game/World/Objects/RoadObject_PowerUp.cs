@@ -17,7 +17,7 @@ public sealed class RoadObject_PowerUp : RoadObject
     public override void OnSpotted()
     {
         base.OnSpotted();
-        softShadow?.SetActive(Node.Position.Y <= HighestShadow && QualitySetting.HasBlobs);
+        softShadow?.SetActive(Node.Position.Y <= HighestShadow);
     }
 
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)

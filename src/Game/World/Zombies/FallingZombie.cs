@@ -79,7 +79,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
 
     protected void ShowShadow()
     {
-        if (shadow == null || !Quality.Level.Blobs) return;
+        if (shadow == null) return;
         shadow.Node.SetActive(true);
         PlaceShadow();
     }

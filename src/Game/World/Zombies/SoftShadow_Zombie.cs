@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The round shadow under a zombie. The highest qualities show the sun's real shadow instead.</summary>
+/// <summary>The round shadow under a zombie.</summary>
 public sealed class SoftShadow_Zombie : Component
 {
     /// <summary>The shadow lies flat, whatever the zombie's pose.</summary>
@@ -13,8 +13,6 @@ public sealed class SoftShadow_Zombie : Component
 
     /// <summary>True when a camera sees the shadow.</summary>
     public bool isVisible => renderer is { IsSeen: true };
-
-    protected override void OnFirstFrame() => Node.SetActive(Quality.Level.Blobs);
 
     /// <summary>Moves the shadow under a position, keeping its height. An invisible shadow moves only when forced.</summary>
     public void CalcShadow(Vector3 pos, bool forceCalc)
@@ -28,8 +26,6 @@ public sealed class SoftShadow_Zombie : Component
 public sealed class SoftShadow_Striker : Component
 {
     public Node leg1 = null!, leg2 = null!, leg1Bone = null!, leg2Bone = null!;
-
-    protected override void OnFirstFrame() => Node.SetActive(Quality.Level.Blobs);
 
     public void CalcShadow()
     {
