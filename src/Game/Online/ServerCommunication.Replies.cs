@@ -101,14 +101,6 @@ public sealed partial class ServerCommunication
 
     private static void CheckConnection()
     {
-        if (GUI_2D.Instance is not { } screens) return;
-        screens.Run(AfterRun());
-
-        // The results of a run would open over the connection screen. The garage looks at the connection as well.
-        IEnumerator<Wait> AfterRun()
-        {
-            while (GameLogic.Instance is { onEnded: true }) yield return Wait.Frame;
-            yield return Wait.For(screens.Run(screens.CheckConnection()));
-        }
+        if (GUI_2D.Instance is { } screens) screens.Run(screens.CheckConnection());
     }
 }

@@ -213,7 +213,7 @@ public sealed class StoreScreenTests : RewardFixture
         Do(GUI_Revive.Open(0, GameDatas.REVIVE_GOLD_1, GameLogic.eState.endedFuel));
         Do(Screens.ShowStore(GUI_Store.eOpenType.golds, null));
         var bar = Screens.guiTopBar!;
-        foreach (var button in (Node[])[bar.btnMainMenu, bar.btnGarage, bar.btnWeapons, bar.btnMore, bar.btn_profile_pic])
+        foreach (var button in (Node[])[bar.btnMainMenu, bar.btnGarage, bar.btnWeapons, bar.btnMore, bar.btn_profile_pic, bar.btn_vip, bar.btn_tokens])
         {
             Tap(button);
             Wait(1);
@@ -236,6 +236,7 @@ public sealed class StoreScreenTests : RewardFixture
         Do(GUI_Sponsor.Open(() => isWatched = true));
         VIPSystem.Announce(25);
         Wait(1);
+        // Like the top bar, the toast leads past no popup that is still open.
         Tap(Screens.guiNotification!.Node.FindBelow("bgr")!);
         Assert.False(GUI_CrossFader.IsFading);
 

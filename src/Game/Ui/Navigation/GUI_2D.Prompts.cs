@@ -22,6 +22,8 @@ public sealed partial class GUI_2D
         checkConnectionInProgress = true;
         try
         {
+            // It would hide the road from a driver, and cut the show of his results short.
+            while (GameLogic.IsGoingOn || GameLogic.Instance is { onEnded: true }) yield return Wait.Frame;
             if (!NeedToCheckConnection()) yield break;
             yield return Await(Get<GUI_ServerConnection>() is { } screen
                 ? screen.CheckConnection()

@@ -128,15 +128,15 @@ public sealed partial class GUI_Notification : GUI_Base
     {
         if (slots.Find(slot => slot.bgr == tapped) is not { Shown: { } noti } slot || noti.type == eType.special_offer_runningoutoftime)
             return;
+        // Like the top bar, a toast leads past no popup that waits for its answer, and starts no navigation while another one is running.
+        var front = screens.GetActualGUI();
+        if (front is { isPopup: true, HasTopBar: false }) return;
         slot.Clear();
-        // Like the top bar, a toast starts no navigation while another one is running.
-        if (screens.GetActualGUI() is not { CanRunAction: false } && !GUI_CrossFader.IsSwapping) GoThere(noti, screens);
+        if (front is not { CanRunAction: false } && !GUI_CrossFader.IsSwapping && !GameLogic.IsGoingOn) GoThere(noti, screens);
     }
 
     private static void GoThere(NotificationData noti, GUI_2D screens)
     {
-        // A toast never leads out of a run or a video. Both can stop game time, and the fade to another screen would then never end.
-        if (GameLogic.IsGoingOn || screens.Get<GUI_Sponsor>() != null) return;
         switch (noti.type)
         {
             case eType.achievement_completed:

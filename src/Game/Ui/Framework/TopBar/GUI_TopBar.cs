@@ -56,8 +56,8 @@ public sealed partial class GUI_TopBar : Component, IStep
         goMenu.SetActive(hasMenu);
     }
 
-    /// <summary>The store can open over a revive offer. Leaving from there would drop the run without its results and its pay.</summary>
-    private static bool IsReviveWaiting => GUI_2D.Instance?.Get<GUI_Revive>() != null;
+    /// <summary>The store can open over a revive offer. Any other menu would end the run.</summary>
+    internal static bool IsReviveWaiting => GUI_2D.Instance?.Get<GUI_Revive>() != null;
 
     /// <summary>Moves the marker to a tab; screens without one hide it.</summary>
     public void SetSelection(eIndex buttonIdx)
@@ -85,7 +85,7 @@ public sealed partial class GUI_TopBar : Component, IStep
     {
         // That tutorial begins by pointing at the weapons' tab.
         if (User.ActualTutorialId == MenuTutorial.eID.buyWeapon && tapped != btnWeapons) return;
-        if (MissionSystem.needToHandleLevelUp && CGame.Level == CGame.eLevel.Garage && screens.Get<GUI_MainMenu>() != null) return;
+        if (MissionSystem.needToHandleLevelUp && screens.Get<GUI_MainMenu>() != null) return;
         actualgui = screens.GetActualGUI();
         if (actualgui is { CanRunAction: false } || GUI_CrossFader.IsSwapping) return;
         if (WayBehind(tapped, screens) is not { } way || !IsInputEnabled()) return;
@@ -95,15 +95,16 @@ public sealed partial class GUI_TopBar : Component, IStep
 
     private IEnumerator<Wait>? WayBehind(Node tapped, GUI_2D screens)
     {
+        if (tapped == btnShopCoins) return screens.OnStoreCoin();
+        if (tapped == btnShopGold) return screens.OnStoreGold();
+        if (IsReviveWaiting) return null;
         if (tapped == btn_tokens) return GameDatas.IsForgeUnlocked() ? screens.OnInventory(0) : null;
         if (tapped == btnMainMenu) return screens.OnMap();
         if (tapped == btnGarage) return screens.OnGarage();
         if (tapped == btnWeapons) return screens.OnWeapons();
         if (tapped == btnMore) return screens.OnMore();
         if (tapped == btn_vip) return screens.OnVip();
-        if (tapped == btn_profile_pic) return IsReviveWaiting ? null : screens.OnProfile();
-        if (tapped == btnShopCoins) return screens.OnStoreCoin();
-        if (tapped == btnShopGold) return screens.OnStoreGold();
+        if (tapped == btn_profile_pic) return screens.OnProfile();
         return null;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class GUI_Sponsor : GUI_Base
         int product = Rng.Effects.Range(0, products.Length);
         lbl_text.SetText(Localization.Localize($"SPONSOR_{product + 1}"));
         // A run that goes on afterwards is not held up by a photograph.
-        if (GameLogic.Instance is not { onEnded: false }) photo.Still = products[product];
+        if (!GameLogic.IsGoingOn) photo.Still = products[product];
         ShowTime(Seconds);
         Clock.Slow(nameof(GUI_Sponsor), 0);
         yield return Wait.For(base.Show([]));

@@ -43,6 +43,7 @@ public sealed partial class GUI_Store : GUI_Base
         ShowSubMenu(Value(values, 0, eOpenType.chests), null);
         RoadControll.Instance?.ResetDirection();
         SetBackButtonVisible(true);
+        btn_vip.Node.SetActive(!GUI_TopBar.IsReviveWaiting);
         CrateStage.Rehearse();
         yield return Wait.For(base.Show([]));
 
