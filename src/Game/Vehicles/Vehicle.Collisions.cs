@@ -14,13 +14,14 @@ public sealed partial class Vehicle
     private double lastCoinTime;
 
     /// <summary>Applies the kills, damage, slowdown or pick-up of a contact with a road object of this type.</summary>
-    public void OnCollideRoadObject(RoadObject.eRoadObjectType type)
+    /// <param name="wasAlive">False for a zombie whose kill was counted before.</param>
+    public void OnCollideRoadObject(RoadObject.eRoadObjectType type, bool wasAlive = true)
     {
         Count(Mission.eType.HitObject);
         switch (type)
         {
             case zombie_normal:
-                RunOver(type);
+                if (wasAlive) RunOver(type);
                 if (InBeastMode) break;
                 if (Mode is not (GameMode.eLevelMode.turret or GameMode.eLevelMode.challenge)) AddArmor(GL_ADDARMOR_HIT_NORMAL_ZOMBIE);
                 vehiclePhysics.Slowdown(type, 0.03f);
@@ -28,12 +29,12 @@ public sealed partial class Vehicle
                 break;
             case zombie_striker:
                 CatchFire();
-                RunOver(type);
+                if (wasAlive) RunOver(type);
                 if (InBeastMode) Count(Mission.eType.HitStrikersInBeastMode);
                 if (Obstacle(type, _explosiveResist * GL_ADDARMOR_HIT_STRIKER, 0.75f)) FillBeastMode(GL_ADDBEASTMODE_HIT_ZOMBI_STRIKER);
                 break;
             case zombie_jumper:
-                RunOver(type);
+                if (wasAlive) RunOver(type);
                 Count(Mission.eType.HitJumpers);
                 if (InBeastMode)
                 {
@@ -44,7 +45,7 @@ public sealed partial class Vehicle
                 FillBeastMode(GL_ADDBEASTMODE_HIT_ZOMBI_JUMPER);
                 break;
             case zombie_fat:
-                RunOver(type);
+                if (wasAlive) RunOver(type);
                 if (InBeastMode) Count(Mission.eType.HitFatZombiesInBeastMode);
                 if (InBeastMode) break;
                 AddArmor(GL_ADDARMOR_HIT_FAT_ZOMBIE);

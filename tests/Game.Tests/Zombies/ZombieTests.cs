@@ -138,7 +138,9 @@ public sealed class ZombieTests : ZombieFixture
     [InlineData("blast", 1, 0, 1)]
     [InlineData("weak blast", 0, 0, 0)]
     [InlineData("two blasts", 1, 0, 1)]
-    [InlineData("thrown, then shot twice", 2, 1, 0)]
+    [InlineData("run over, then shot", 1, 0, 0)]
+    [InlineData("run over, then blown up", 1, 0, 0)]
+    [InlineData("pushed, then run over", 1, 0, 0)]
     [InlineData("flying car", 1, 0, 0)]
     [InlineData("striker", 0, 0, 0)]
     [InlineData("wall", 0, 0, 0)]
@@ -158,10 +160,17 @@ public sealed class ZombieTests : ZombieFixture
                 zombie.OnExploded(V3.up, 50, false);
                 zombie.OnExploded(V3.up, 50, false);
                 break;
-            case "thrown, then shot twice":
+            case "run over, then shot":
                 zombie.OnHit(eCollisionObject.vehicle, default);
                 zombie.OnHitByBullet(10);
-                zombie.OnHitByBullet(10);
+                break;
+            case "run over, then blown up":
+                zombie.OnHit(eCollisionObject.vehicle, default);
+                zombie.OnExploded(V3.up, 50, false);
+                break;
+            case "pushed, then run over":
+                zombie.OnHit(eCollisionObject.defaultObject, default);
+                zombie.OnHit(eCollisionObject.vehicle, default);
                 break;
             case "flying car": zombie.OnHit(eCollisionObject.moving_car, default); break;
             case "striker": zombie.OnHit(eCollisionObject.striker, default); break;

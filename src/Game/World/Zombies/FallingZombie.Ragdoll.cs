@@ -81,7 +81,7 @@ public abstract partial class FallingZombie
         RagdollMode(true, CutInTwo);
         die_animation = false;
         if (GameLogic.Instance?.vehicle is { } vehicle) FlyFromSaw(vehicle, share: 0.8f);
-        report?.Invoke(victim);
+        if (DiesNow()) report?.Invoke(victim);
     }
 
     // ---- blows ----

@@ -35,6 +35,12 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
     /// <summary>True while the saw holds the zombie; other hits are ignored.</summary>
     public bool die_animation;
 
+    /// <summary>True once the kill was counted. The body can still be hit, and a zombie that was only pushed still stands.</summary>
+    protected bool isDead;
+
+    /// <summary>Returns true only for the first hit that kills: each zombie counts once.</summary>
+    protected bool DiesNow() => !isDead && (isDead = true);
+
     private readonly ReusableRoutine sawing;
     private (string Clip, Action<Victim>? Report, Victim Victim) sawn;
 
@@ -105,14 +111,17 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
         return voice;
     }
 
-    /// <summary>Kills and throws the zombie; later blasts are ignored.</summary>
-    protected void DieOfBlast(Victim victim, Vector3 dir, float force, bool asShoot)
+    /// <summary>Throws the zombie; later blasts are ignored. Returns false if it was dead already.</summary>
+    protected bool DieOfBlast(Victim victim, Vector3 dir, float force, bool asShoot)
     {
         isExploded = true;
         Push(dir * (force * PelvisMass * 20));
+        if (!DiesNow()) return false;
         Report(Mission.eType.KillZombiesWithExplosives);
         victim.ReportKill();
         if (asShoot) Report(Mission.eType.ShootXZombies);
+        victim.FillInactiveBeastBar(GameDatas.GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
+        return true;
     }
 
     /// <summary>Scatters the zombie's limbs.</summary>

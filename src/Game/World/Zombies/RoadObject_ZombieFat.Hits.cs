@@ -25,8 +25,11 @@ public sealed partial class RoadObject_ZombieFat
                 break;
             case eCollisionObject.explosion_force:
                 MarkHit(withVehicle: false);
-                victim.ReportKill();
-                Victim.ReportStyle();
+                if (DiesNow())
+                {
+                    victim.ReportKill();
+                    Victim.ReportStyle();
+                }
                 if (health <= 0) ReportNotAvoided();
                 break;
             case eCollisionObject.bullet:
@@ -59,8 +62,9 @@ public sealed partial class RoadObject_ZombieFat
             RagdollMode(true, Whole);
             SweepAway(vehicle);
         }
-        vehicle.OnCollideRoadObject(type);
-        victim.ReportMark();
+        bool wasAlive = DiesNow();
+        vehicle.OnCollideRoadObject(type, wasAlive);
+        if (wasAlive) victim.ReportMark();
         ReportNotAvoided();
     }
 
@@ -88,7 +92,7 @@ public sealed partial class RoadObject_ZombieFat
         {
             Sound(fx_Game_Slice_Zombie_01, 4);
             FlyFromSaw(vehicle, share: 1);
-            victim.ReportContactKill();
+            if (DiesNow()) victim.ReportContactKill();
         }
         ParticleManager.Instance?.MakeParticle(
             victim.Place.X > vehicle.Node.Position.X ? eParticle.ZombieSlice_right : eParticle.ZombieSlice_left,
@@ -106,17 +110,13 @@ public sealed partial class RoadObject_ZombieFat
             shot.Node.LocalScale = new Vector3(2.5f);
         if (!isHit) return;
         OnHit(eCollisionObject.bullet, victim.Place);
-        if (isShot) return;
-        isShot = true;
+        if (!DiesNow()) return;
         Report(Mission.eType.ShootXFatZombies);
         victim.ReportKill();
         Victim.ReportShot();
         victim.FillBeastBarByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
         if (User.IsGoreModeEnabled) Explode(victim);
     }
-
-    /// <summary>True once the kill was reported, so that further bullets into the body don't count.</summary>
-    private bool isShot;
 
     public override void OnExploded(Vector3 dir, float force, bool asShoot)
     {
@@ -125,9 +125,7 @@ public sealed partial class RoadObject_ZombieFat
         isHit = true;
         RagdollMode(true, Torn);
         if (isExploded) return;
-        DieOfBlast(victim, dir, force, asShoot);
-        if (asShoot) Report(Mission.eType.ShootXFatZombies);
-        victim.FillInactiveBeastBar(GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
+        if (DieOfBlast(victim, dir, force, asShoot) && asShoot) Report(Mission.eType.ShootXFatZombies);
         Explode(victim);
     }
 

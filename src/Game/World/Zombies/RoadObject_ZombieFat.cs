@@ -55,7 +55,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
         RagdollMode(false, Whole);
         resetLastZ();
         PlaceShadow();
-        (isExploded, die_animation, isShot) = (false, false, false);
+        (isExploded, die_animation, isDead) = (false, false, false);
         actor.Enabled = true;
         SetRandomAnimation();
         rm?.Init();

@@ -50,17 +50,7 @@ public partial class RoadObject_ZombieNormal
                 break;
         }
         if (oType is eCollisionObject.defaultObject or eCollisionObject.explosion_force or eCollisionObject.moving_car
-            or eCollisionObject.part_slicer) ReportPushed(victim);
-    }
-
-    /// <summary>True once the contact kill was reported. A zombie that stays on its feet can be hit again, but counts once.</summary>
-    private bool isPushed;
-
-    private void ReportPushed(Victim victim)
-    {
-        if (isPushed) return;
-        isPushed = true;
-        victim.ReportContactKill();
+            or eCollisionObject.part_slicer && DiesNow()) victim.ReportContactKill();
     }
 
     // ---- the vehicle ----
@@ -79,7 +69,7 @@ public partial class RoadObject_ZombieNormal
         {
             Sound(fx_Game_Hit_Zombie_01, 8);
             RagdollMode(true, Whole);
-            run.AddKill(1);
+            if (DiesNow()) run.AddKill(1);
             return;
         }
         bool falls = driven.currentSpeed < BurstingSpeed || IsGrabber
@@ -102,9 +92,13 @@ public partial class RoadObject_ZombieNormal
             Deactivate();
         }
         CameraLogic.Instance?.OnZombieHit(driven.currentSpeed);
-        victim.ReportSide();
-        victim.ReportMark();
-        vehicle.OnCollideRoadObject(type);
+        bool wasAlive = DiesNow();
+        if (wasAlive)
+        {
+            victim.ReportSide();
+            victim.ReportMark();
+        }
+        vehicle.OnCollideRoadObject(type, wasAlive);
     }
 
     private void Burst()

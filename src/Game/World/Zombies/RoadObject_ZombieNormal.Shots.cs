@@ -42,9 +42,6 @@ public partial class RoadObject_ZombieNormal
         ReportShot(victim, canBeHeadshot: !IsTurret);
     }
 
-    /// <summary>True once the kill was reported, so that further bullets into the body don't count.</summary>
-    private bool isShot;
-
     private void ShowDamage(float damage) =>
         FloatingDamageIndicatorPool.instance?.Show(damage, Node.Position + new Vector3(Rng.Effects.Range(-1f, 1f), 3, 0));
 
@@ -83,7 +80,7 @@ public partial class RoadObject_ZombieNormal
 
     private void OnShot(Victim victim)
     {
-        victim.ReportSide();
+        if (!isDead) victim.ReportSide();
         if (!IsTurret)
         {
             PlayBigVehicleCollisionEffect();
@@ -106,8 +103,7 @@ public partial class RoadObject_ZombieNormal
 
     private void ReportShot(Victim victim, bool canBeHeadshot)
     {
-        if (isShot) return;
-        isShot = true;
+        if (!DiesNow()) return;
         if (type is eRoadObjectType.zombie_jumper or eRoadObjectType.zombie_jumper_2 or eRoadObjectType.zombie_jumper_3)
             Report(Mission.eType.ShootXJumpers);
         victim.ReportKill();
@@ -129,7 +125,7 @@ public partial class RoadObject_ZombieNormal
         ParticleManager.Instance?.MakeParticle(eParticle.Zombie_HeadShot, bipHead.Position, Quaternion.Identity);
         if (health <= 0) LoseHead();
         if (!isHit) return;
-        victim.ReportSide();
+        if (!isDead) victim.ReportSide();
         OnHit(eCollisionObject.bullet, victim.Place);
         ReportShot(victim, canBeHeadshot: false);
     }
@@ -165,13 +161,11 @@ public partial class RoadObject_ZombieNormal
         // On turret stages dead zombies stay on the road, and must not count a second time.
         if (IsTurret && ragdollMode) return;
         var victim = new Victim(this);
-        victim.ReportSide();
+        if (!isDead) victim.ReportSide();
         isHit = true;
         Show(IsTurret ? eParticle.Zombie_Exploded_Turret : eParticle.ZombieHit);
         RagdollMode(true, Torn);
-        if (isExploded) return;
-        DieOfBlast(victim, dir, force, asShoot);
-        victim.FillInactiveBeastBar(GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
+        if (!isExploded) DieOfBlast(victim, dir, force, asShoot);
     }
 
     public override void RagdollMode(bool enable, int mode)

@@ -78,9 +78,9 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         hangingState = Free;
         resetLastZ();
         PlaceShadow();
-        (isExploded, die_animation) = (false, false);
+        (isExploded, die_animation, isDead) = (false, false, false);
         (speed, attackRadius, roarState) = (0, Rng.Game.Range(50f, 150f), 0);
-        (screamed, canMoveToVehicle, hyperAttacked, isShot, isPushed, willCross) = (false, false, false, false, false, false);
+        (screamed, canMoveToVehicle, hyperAttacked, willCross) = (false, false, false, false);
         resumesAt = double.PositiveInfinity;
         actor.Enabled = true;
         SetRandomAnimation();
