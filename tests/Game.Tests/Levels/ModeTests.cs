@@ -70,6 +70,10 @@ public sealed class ModeTests : LevelFixture
 
         run = Enter(entry);
         MissionSystem.OnEvent(Distance, 5100);
+        // A wreck ends the run in its own way.
+        run.vehicle!._actualArmor = 0;
+        MissionSystem.OnEvent(NoEvent, 1);
+        Assert.Equal(inprogress, run.State);
         run.OnEndGame();
         Assert.Equal((5100f, 5100f, 0.2f), (entry.BestScore, Settings.GetFloat("gm_bs_20001"), entry.GetCashMultiplier()));
         Restart();

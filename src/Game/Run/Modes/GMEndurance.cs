@@ -85,7 +85,8 @@ public sealed class GMEndurance : GameMode
     public override void OnEvent(Mission.eType eventType, float param, bool isAddition)
     {
         if (eventType != FailedEvent || GameLogic.Instance is not { State: GameLogic.eState.inprogress } run) return;
-        run.ChangeState(GameLogic.eState.enduranceEnded);
+        // A wreck has its own ending, which leaves time to see it.
+        if (run.vehicle is not { _actualArmor: <= 0 }) run.ChangeState(GameLogic.eState.enduranceEnded);
     }
 
     public override void OnDistanceTaken(float distance)
