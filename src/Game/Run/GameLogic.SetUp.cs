@@ -152,7 +152,7 @@ public sealed partial class GameLogic
 
         var physics = driven.vehiclePhysics;
         physics.IsInverseControl = gameMode.IsInverseControl;
-        _maxVehicleFuel = driven.Parameters.fuel;
+        SetMaxFuel(driven.maxFuel);
         CameraLogic.Instance?.SetVehicle(driven);
         hud?.EnableBeastMode(physics.IsBeastModeEnabled);
         hud?.SetWeaponVisible(physics.IsWeaponEnabled);
@@ -184,7 +184,7 @@ public sealed partial class GameLogic
     {
         if (gameMode == null || vehicle is not { } driven) return;
         Equip(driven, gameMode);
-        SetMaxFuel(driven.Parameters.fuel);
+        SetMaxFuel(driven.maxFuel);
         driven.RefreshWeaponDatas();
         hud?.SetWeaponVisible(driven.vehiclePhysics.IsWeaponEnabled);
         hud?.ResetWeaponProgress();
