@@ -107,6 +107,22 @@ public sealed class RoadObjectTests : RunFixture
         Assert.All(barrier.gibs, static piece => Assert.False(piece.ActiveSelf));
     }
 
+    [Fact]
+    public void A_boulder_breaks_once_and_is_whole_again_when_it_is_used_again()
+    {
+        StartOnEmptyRoad();
+        var boulder = (RoadObject_Boulder)Place(roadblock_bigrock, 5, 60);
+        boulder.OnSpotted();
+        boulder.OnHit(RoadObject.eCollisionObject.vehicle, default);
+        float speed = Car.vehiclePhysics.currentSpeed;
+        boulder.OnHit(RoadObject.eCollisionObject.vehicle, default);
+        Assert.Equal((false, false, speed), (boulder.whole.ActiveSelf, boulder.collider!.Enabled, Car.vehiclePhysics.currentSpeed));
+        Spawner.DeactivateAllObjects();
+        boulder.Activate();
+        Assert.True(boulder.whole.ActiveSelf);
+        Assert.All(boulder.gibs, static piece => Assert.False(piece.ActiveSelf));
+    }
+
     /// <summary>
     /// Spawning, settling, breaking and despawning allocate nothing; only combos and scores build a string now and then.
     /// </summary>

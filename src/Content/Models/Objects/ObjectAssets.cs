@@ -29,7 +29,7 @@ public static class ObjectAssets
         ["fuel-car"] = [Car(Wrecks.FuelCar)],
         ["burnt-out"] = [Wrecks.BurntOut],
         ["container"] = [Obstacles.Container],
-        ["rock"] = [Obstacles.Rock],
+        ["rock"] = Obstacles.Rock,
         ["crater"] = [Obstacles.Crater],
         ["meteor"] = [Obstacles.Meteor],
         ["barrel"] = [Obstacles.Barrel],

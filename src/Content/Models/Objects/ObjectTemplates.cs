@@ -31,7 +31,17 @@ public static partial class ObjectTemplates
         RegisterBarrier(roadblock_brick, "trestle", health: 60);
         RegisterBarrier(roadblock_brick_hard, "wall", health: 180);
         RegisterVehicles();
-        Register(roadblock_bigrock, "rock", static () => new RoadObject_Crater(), new Vector3(2.4f, 1.8f, 2.2f));
+        Register(roadblock_bigrock, static node =>
+        {
+            AddTrigger(node, new Vector3(2.4f, 1.8f, 2.2f));
+            node.Add(new RoadObject_Boulder
+            {
+                type = roadblock_bigrock,
+                whole = new Node("Whole", node).Add(new PropMesh("objects/rock")).Node,
+                gibs = [.. AddPieces(new Node("Pieces", node), "rock")],
+                softshadow = AddBlob(node, 3.6f, 3.5f),
+            });
+        });
         Register(crater, "crater", static () => new RoadObject_Crater(), new Vector3(2.6f, 0.4f, 2.6f));
         Register(roadblock_meteor, static node =>
         {

@@ -63,18 +63,13 @@ internal static class Obstacles
     }
 
     /// <summary>A boulder, with the pieces that broke off when it fell.</summary>
-    public static void Rock(Solid solid)
-    {
-        (Vector3 Middle, Vector3 Radii, int Sides)[] pieces =
-        [
-            (new(-0.2f, 0.75f, 0.1f), new(1.2f, 1.3f, 1.1f), 14),
-            (new(0.85f, 0.4f, -0.3f), new(0.7f, 0.72f, 0.75f), 9),
-            (new(-0.75f, 0.2f, -0.8f), new(0.5f, 0.44f, 0.42f), 7),
-            (new(0.2f, 0.1f, -1.08f), new(0.3f, 0.26f, 0.26f), 6),
-        ];
-        for (int i = 0; i < pieces.Length; i++)
-            Stone(solid, pieces[i].Middle, pieces[i].Radii, 3 + i, RockSide, RockTop, pieces[i].Sides);
-    }
+    public static readonly Action<Solid>[] Rock =
+    [
+        solid => Stone(solid, new(-0.2f, 0.75f, 0.1f), new(1.2f, 1.3f, 1.1f), 3, RockSide, RockTop, 14),
+        solid => Stone(solid, new(0.85f, 0.4f, -0.3f), new(0.7f, 0.72f, 0.75f), 4, RockSide, RockTop, 9),
+        solid => Stone(solid, new(-0.75f, 0.2f, -0.8f), new(0.5f, 0.44f, 0.42f), 5, RockSide, RockTop, 7),
+        solid => Stone(solid, new(0.2f, 0.1f, -1.08f), new(0.3f, 0.26f, 0.26f), 6, RockSide, RockTop, 6),
+    ];
 
     /// <summary>A ball, cut flat on many sides, whose upper ones have seen more sun.</summary>
     private static void Stone(Solid solid, Vector3 middle, Vector3 radii, int seed, int side, int top, int sides)

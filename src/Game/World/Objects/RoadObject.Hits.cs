@@ -121,6 +121,20 @@ public partial class RoadObject
     /// <summary>The game mode whose zombieHP factor applies to every road object.</summary>
     private static GameMode? ModeOfRun() => MissionSystem.Selected;
 
+    /// <summary>Something heavy lands on the road: a thud, cracks, and dust in the colour of the landscape.</summary>
+    protected static void ShowImpact(Vector3 place)
+    {
+        SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Crusher_Ground_01, place, 3, 1);
+        ParticleManager.Instance?.MakeParticle(Cracks(place.Z), place with { Y = 0 }, Quaternion.Identity);
+    }
+
+    private static eParticle Cracks(float z) => GameLogic.Instance?.roadGenerator?.GetRoad(z)?.ID switch
+    {
+        >= Road.eID.desert1 and <= Road.eID.desertToUrban_Night => eParticle.Crusher_RoadCracks_Desert,
+        >= Road.eID.urban1 and <= Road.eID.urban4_Fog => eParticle.Crusher_RoadCracks_City,
+        _ => eParticle.Crusher_RoadCracks_Forest,
+    };
+
     // ---- reports to missions and achievements; the three levels of an achievement advance together ----
 
     protected static void Report(Mission.eType happened) => MissionSystem.OnEvent(happened, 1, isAddition: true, checkDistanceReach: false);

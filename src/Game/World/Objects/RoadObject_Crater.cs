@@ -2,14 +2,12 @@ using System.Numerics;
 
 namespace Sorvik.Game;
 
-/// <summary>Reports every contact to the vehicle and does nothing else: a crater, a big rock, or the gate at the end of a duel.</summary>
+/// <summary>Reports every contact to the vehicle and does nothing else: a crater, or the gate at the end of a duel.</summary>
 public class RoadObject_Crater : RoadObject
 {
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
     {
         if (!isActive) return;
-        if (type == eRoadObjectType.roadblock_bigrock && oType == eCollisionObject.vehicle && !isHitWithVehicle)
-            SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Rock_01, Node.Position, 3, 1);
         MarkHit(oType == eCollisionObject.vehicle);
         if (oType == eCollisionObject.vehicle) GameLogic.Instance?.vehicle?.OnCollideRoadObject(type);
     }

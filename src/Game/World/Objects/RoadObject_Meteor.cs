@@ -55,9 +55,19 @@ public sealed class RoadObject_Meteor : RoadObject
     private void Land()
     {
         state = Landed;
+        ShowImpact(pTo);
+        CameraLogic.Instance?.OnExplosion(pTo);
         if (body == null || collider == null) return;
         body.Kind = BodyKind.Dynamic;
         collider.IsTrigger = false;
+    }
+
+    public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
+    {
+        if (!isActive) return;
+        if (oType == eCollisionObject.vehicle && !isHitWithVehicle && GameLogic.Instance?.vehicle is { } vehicle)
+            RoadObject_Boulder.ShowStoneHit(vehicle, hitPosition);
+        base.OnHit(oType, hitPosition);
     }
 
     public override void Deactivate()

@@ -148,8 +148,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
 
     private void Land(Vector3 place)
     {
-        Sound(SoundManager.eSoundClip3D.fx_Game_Hit_Crusher_Ground_01, 3);
-        ParticleManager.Instance?.MakeParticle(Cracks(place.Z), place with { Y = 0 }, Quaternion.Identity);
+        ShowImpact(place);
         CameraLogic.Instance?.OnCrusherLanded();
         if (health > 0 && !isHit)
         {
@@ -159,13 +158,6 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
         }
         RagdollMode(true, Torn);
     }
-
-    private static eParticle Cracks(float z) => GameLogic.Instance?.roadGenerator?.GetRoad(z)?.ID switch
-    {
-        >= Road.eID.desert1 and <= Road.eID.desertToUrban_Night => eParticle.Crusher_RoadCracks_Desert,
-        >= Road.eID.urban1 and <= Road.eID.urban4_Fog => eParticle.Crusher_RoadCracks_City,
-        _ => eParticle.Crusher_RoadCracks_Forest,
-    };
 
     protected override void OnDisabled() => StopLeap();
 
