@@ -49,7 +49,9 @@ public static class RoadTemplates
         if (plan.Start == plan.End && FallingScenery.Add(node, plan.Start) is { } falling)
             (road.triggerObjects, road.scenery.Falling) = ([falling], falling.Node);
         // No obstacles in the funnel: the player can't dodge while the road pushes him to its middle.
-        if (plan.IsNarrow && item.ID != eID.urban_alley_loop) road.noRO_Areas.Add(KeepFunnelFree(node));
+        if (plan.IsNarrow && item.ID != eID.urban_alley_loop) road.noRO_Areas.Add(KeepFree(node, RoadPlan.Funnel, obstacles));
+        // Meteors would come through the ceiling, and burning cars blow up into it. Both fly far, so the whole stretch is free of them.
+        if (plan.RoofTo > plan.RoofFrom) road.noRO_Areas.Add(KeepFree(node, item.Length, [roadblock_meteor, roadblock_explodingcar]));
         node.Add(road);
         if (plan.Start == Land.Tunnel && plan.End != Land.Tunnel) road.exit = AddGlow(node, plan);
         AddWidth(node, road, 1, plan.StartEdge);
@@ -64,13 +66,13 @@ public static class RoadTemplates
         new Node("Door", node) { LocalPosition = new Vector3(side * RoadPlan.GateX, 0, RoadPlan.GateZ) }
             .Add(new PropMesh("objects/door")).Node;
 
-    private static NoRoadObjectArea KeepFunnelFree(Node node) =>
-        new Node("Funnel", node) { LocalPosition = new Vector3(0, 0, RoadPlan.Funnel / 2) }.Add(new NoRoadObjectArea
-        {
-            Height = RoadPlan.Funnel,
-            roadObjectType =
-                [.. Enum.GetValues<RoadObject.eRoadObjectType>().Where(static type => type is > MIN_ROADBLOCK and < MAX_EXPLOSIVE)],
-        });
+    private static readonly List<RoadObject.eRoadObjectType> obstacles =
+        [.. Enum.GetValues<RoadObject.eRoadObjectType>().Where(static type => type is > MIN_ROADBLOCK and < MAX_EXPLOSIVE)];
+
+    /// <summary>Keeps the first metres of a stretch free of some types.</summary>
+    private static NoRoadObjectArea KeepFree(Node node, float metres, List<RoadObject.eRoadObjectType> types) =>
+        new Node("Free", node) { LocalPosition = new Vector3(0, 0, metres / 2) }
+            .Add(new NoRoadObjectArea { Height = metres, roadObjectType = types });
 
     /// <summary>The light at the end of a tunnel: it dazzles from afar and gives way to the road behind it.</summary>
     private static TunnelEnd AddGlow(Node node, RoadPlan plan)
