@@ -32,6 +32,7 @@ internal static class Trials
     {
         var chapter = (eTier)(int)step.Number(0);
         var trials = new List<(int Number, StageTrial Trial)>();
+        var road = new RoadCensus();
         for (int number = (int)step.Number(1); number <= step.Number(2); number++)
         {
             if (MissionSystem.GetLevel(chapter, number) is not Level stage || stage.IsLastLevel())
@@ -42,10 +43,15 @@ internal static class Trials
                 "late" => new StageTrial(chapter, number, new MissionPilot { Delay = LateFrames }, LateRuns),
                 _ => new StageTrial(chapter, number),
             };
-            foreach (int frame in trial.Frames()) yield return frame;
+            foreach (int frame in trial.Frames())
+            {
+                road.Step();
+                yield return frame;
+            }
             Console.WriteLine(trial);
             trials.Add((number, trial));
         }
+        Console.WriteLine($"chapter {step.Words[0]}: {road}");
 
         if (step.Verb == "blind")
         {
