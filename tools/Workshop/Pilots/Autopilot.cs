@@ -70,7 +70,7 @@ public class Autopilot
         float swerve = (car.vehiclePhysics.vParamsSealedModified.maxTurnAngle - UnfeltAngle) * Clock.Delta;
         foreach (var (coming, _) in decided) miss -= coming == Key.Right ? swerve : coming == Key.Left ? -swerve : 0;
         decided.Enqueue((MathF.Abs(miss) < 0.5f ? Key.None : miss < 0 ? Key.Left : Key.Right,
-            Fires && car.equipedWeapons.Count > 0 && HasTarget(car, things)));
+            Fires && car.GetEquipedWeapon() is { magazines: > 0 } && HasTarget(car, things)));
         if (decided.Count <= Delay) return;
         var (way, hasTarget) = decided.Dequeue();
         Hold(ref steering, way);
