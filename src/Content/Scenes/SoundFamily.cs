@@ -31,7 +31,8 @@ public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, in
         new("horde", SoundGroup.Effects, 0.75f, 1, 130, "/horde"),
         new("crowd", SoundGroup.Effects, 0.5f, 0, 60, "fx_zombie") { PitchVariation = 2 },
         new("weapons", SoundGroup.Effects, 0.55f, 2, 20, "fx_Game_Weapon") { PitchVariation = 1.5f },
-        new("wreck", SoundGroup.Effects, 1, 5, 140, "_Explosion_Wreck"),
+        // The player sits in it: it fills both ears, and no snapshot lowers it.
+        new("wreck", SoundGroup.Interface, 1, 5, 0, "_Explosion_Wreck"),
         new("blasts", SoundGroup.Effects, 0.8f, 2, 80, "_Explosion_") { PitchVariation = 2 },
         new("hits", SoundGroup.Effects, 0.62f, 1, 45, "fx_Game_Hit_", "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit")
         {

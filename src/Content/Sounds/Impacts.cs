@@ -16,9 +16,7 @@ internal static class Impacts
         .. Recipe.Variants("fx_Game_Hit_Rock", 3, -14, Rock),
         .. Recipe.Variants("fx_Game_Hit_Crusher_Ground", 3, -14, Ground),
         .. Recipe.Variants("fx_Game_Explosion_Car", 4, -11, n => Blast(n, 3.2f, 48, 0.55f, 50)),
-        // The player's own car: deeper and longer than any other, and its body is torn apart in it.
-        new("fx_Game_Explosion_Wreck_01", -11, () =>
-            Blast(40, 4.5f, 38, 0.75f, 90).Add(Pieces.Thump(34, 0.5f), 0, 1.3f).Add(Sheet(41, 2.2f, 0.3f, 90), 0.02f, 0.6f)),
+        new("fx_Game_Explosion_Wreck_01", -10, Wreck),
         .. Recipe.Variants("fx_Game_Explosion_Barrel", 2, -11, n => Blast(n + 10, 2.4f, 62, 0.38f, 25)),
         .. Recipe.Variants("fx_Game_Explosion_Striker", 4, -13, n => Blast(n + 20, 1.8f, 75, 0.25f, 0).Add(Splash(n + 30), 0.04f, 0.8f)),
         new("fx_Game_Fire_Big_01", -22, Fire, Loops: true),
@@ -106,6 +104,18 @@ internal static class Impacts
         .Drive(1.9f)
         .Add(Pieces.Debris(n + 330, seconds * 0.9f, pieces, 700, 5500, 0.025f), 0.15f, 0.5f)
         .Room(1.1f, 0.3f);
+
+    /// <summary>
+    /// The player's own car, the loudest moment of a run: its body is torn apart, and then the tank goes up. The drive holds the roar up
+    /// after the crack.
+    /// </summary>
+    private static Tape Wreck() => new Tape(5)
+        .Add(Blast(40, 3, 46, 0.6f, 0), 0, 0.8f)
+        .Add(Sheet(41, 2.2f, 0.3f, 60), 0.02f, 0.7f)
+        .Add(Blast(42, 4.5f, 36, 1.1f, 0), 0.17f, 1.1f)
+        .Add(Pieces.Thump(34, 0.5f), 0.17f, 1.2f)
+        .Drive(2.4f)
+        .Add(Pieces.Debris(43, 4, 90, 700, 5500, 0.025f), 0.5f, 0.5f);
 
     private static Tape Fire()
     {
