@@ -94,7 +94,9 @@ public sealed partial class GUI_TopBar : IFitsScreen
         tabNames = [mapName, garageName, weaponsName, moreName];
 
         var mapSign = Attention(map, out goAttention, "TAB_map");
-        placeFinished = mapSign.AsNode(out goScavengeFinished).Middle(60, 48, 0, 3).Well(3, 3).Still(null, nameof(placeFinished));
+        var photo = mapSign.AsNode(out goScavengeFinished).Middle(56, 46, 0, 3);
+        photo.Color(Color.Black);
+        placeFinished = photo.Inset(2).Still();
         goForgeFinished = Sign(mapSign, nameof(goForgeFinished), icon_forge, out _).Node;
         goQuestCompleted = Sign(mapSign, nameof(goQuestCompleted), icon_check, out _).Node;
         var chest = Sign(mapSign, nameof(goChestAvailable), mysterybox_gold, out _);

@@ -29,7 +29,7 @@ public abstract class ModeStartScreen<TMode> : StartScreen<TMode> where TMode : 
         var window = menu.Tile().Inset(-5);
         bgr_image = window.Still();
         // The lesson about the start button covers the lower part.
-        window.DuskAbove(190);
+        window.DuskAbove(270);
         var caption = window.Inset(18, 10).CutTop(104);
         caption.CutTop(56, 0).Text(out lblName, TextRole.Title, TextAlign.Left);
         return caption;
