@@ -184,10 +184,14 @@ public sealed class ZombieTests : ZombieFixture
 
     /// <summary>Each fill loses half a unit.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Kills_fill_the_beast_bar(bool byBullet)
+    [InlineData(true, 1, 1)]
+    [InlineData(false, 1, 1)]
+    [InlineData(false, 10, 1.1f)]
+    public void Kills_fill_the_beast_bar(bool byBullet, int vipLevel, float bonus)
     {
+        VIPSystem.balanceString = GameDatas.DEFAULT_VIPSYSTEM_BALANCE;
+        VIPSystem.LoadVipSystemDatas();
+        VIPSystem.Instance.SetPoints(VIPSystem.GetVIPLevelInfo(vipLevel)!.pointRequirement);
         SetSpeed(30);
         User.ActualMissionLevel[eTier.tier1] = 100;
         Driven.IsBeastModeEnabled = true;
@@ -195,7 +199,7 @@ public sealed class ZombieTests : ZombieFixture
         if (byBullet) PlaceZombie().OnHitByBullet(1000);
         else PlaceZombie().OnHit(eCollisionObject.vehicle, default);
         float fill = byBullet ? GameDatas.GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL : GameDatas.GL_ADDBEASTMODE_HIT_ZOMBI_NORMAL;
-        Assert.Equal(fill - 0.5f, Driven.beastModeProgress, 3);
+        Assert.Equal((fill - 0.5f) * bonus, Driven.beastModeProgress, 3);
     }
 
     // ---- on the bonnet ----
