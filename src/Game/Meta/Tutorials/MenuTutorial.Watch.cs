@@ -8,7 +8,7 @@ public static partial class MenuTutorial
     /// <summary>
     /// Seconds in which the player could act but saw nothing of the tutorial: then its step is shown again, or, if that can't be, it ends.
     /// </summary>
-    private const float PointAgainAfter = 0.3f, EndAfter = 3;
+    private const float PointAgainAfter = 0.3f, EndAfter = 2;
 
     /// <summary>What the last spotlight lit. Null after other steps.</summary>
     private static Node? pointedAt;
