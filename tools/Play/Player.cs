@@ -50,6 +50,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
     /// <summary>Draws as with a graphics card, whatever the machine has.</summary>
     public bool DrawsWithCard { get; init; }
 
+    /// <summary>Leaves steps that take hours after two minutes, to see only that they work.</summary>
+    public bool IsBrief { get; init; }
+
     /// <summary>The window's size until a "window" step changes it.</summary>
     public required (int Width, int Height) Size { get; init; }
 
@@ -162,6 +165,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
         pictureWanted = null;
     }
 
+    private IEnumerable<T> Cut<T>(IEnumerable<T> longStep) => IsBrief ? longStep.Take(Count(120)) : longStep;
+
     private IEnumerator<float> Frames()
     {
         foreach (var step in steps)
@@ -208,10 +213,10 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     Renderer.SkipsDrawing = false;
                     break;
                 case "story":
-                    foreach (float frame in Marathon.Frames(step, FrameLength)) yield return frame;
+                    foreach (float frame in Cut(Marathon.Frames(step, FrameLength))) yield return frame;
                     break;
                 case "monkey":
-                    foreach (int _ in new Monkey(step, Resize, name => pictureWanted = name).Frames()) yield return FrameLength;
+                    foreach (int _ in Cut(new Monkey(step, Resize, name => pictureWanted = name).Frames())) yield return FrameLength;
                     break;
                 case "tap":
                     var place = step.Words.Length == 2 ? Pixel(step.Number(0), step.Number(1))
@@ -253,13 +258,13 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     (Weather.Instance ?? throw step.Fails("no run has begun")).Begin(step.Member<Hour>(0));
                     break;
                 case "hours":
-                    foreach (int _ in new HourSheet(step, outFolder, name => pictureWanted = name).Frames(autopilot.Step))
+                    foreach (int _ in Cut(new HourSheet(step, outFolder, name => pictureWanted = name).Frames(autopilot.Step)))
                         yield return FrameLength;
                     autopilot.LetGo();
                     break;
                 case "endings":
                     Renderer.SkipsDrawing = true;
-                    foreach (int _ in new Endings(step).Frames()) yield return FrameLength;
+                    foreach (int _ in Cut(new Endings(step).Frames())) yield return FrameLength;
                     Renderer.SkipsDrawing = false;
                     break;
                 case "film":
@@ -278,12 +283,12 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     break;
                 case "win" or "late" or "blind" or "league" or "duels":
                     Renderer.SkipsDrawing = true;
-                    foreach (int _ in Trials.Frames(step)) yield return FrameLength;
+                    foreach (int _ in Cut(Trials.Frames(step))) yield return FrameLength;
                     Renderer.SkipsDrawing = false;
                     break;
                 case "master":
                     Renderer.SkipsDrawing = true;
-                    foreach (int _ in ModeSteps.Master(step)) yield return FrameLength;
+                    foreach (int _ in Cut(ModeSteps.Master(step))) yield return FrameLength;
                     Renderer.SkipsDrawing = false;
                     break;
                 case "enter":
@@ -294,7 +299,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     yield return FrameLength;
                     break;
                 case "career":
-                    foreach (int _ in WholeGame.Career.Frames(step)) yield return FrameLength;
+                    foreach (int _ in Cut(WholeGame.Career.Frames(step))) yield return FrameLength;
                     break;
                 case "lessons":
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);

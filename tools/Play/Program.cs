@@ -9,6 +9,7 @@ const string usage = """
       --size 1280x720    of the window
       --language German  the game's language
       --after LINE       leaves out the steps up to that line
+      --brief            leaves steps that take hours after two minutes
       --fast             without a window, as fast as the machine can
       --offscreen        draws, but needs no display
       --card             draws as with a graphics card, whatever the machine has
@@ -29,7 +30,7 @@ string outFolder = ".", hear = "";
 Sorvik.Game.Language.eLanguage? language = null;
 int width = 1280, height = 720, afterLine = 0;
 bool fast = false, offscreen = false, reporting = false, shotsOnly = false, mixing = false, card = false, texts = false;
-bool madeUp = false;
+bool madeUp = false, brief = false;
 for (int i = 0; i < args.Length; i++)
 {
     switch (args[i])
@@ -47,6 +48,7 @@ for (int i = 0; i < args.Length; i++)
             language = chosen;
             break;
         case "--after" when i + 1 < args.Length && int.TryParse(args[++i], out afterLine): break;
+        case "--brief": brief = true; break;
         case "--fast": fast = true; break;
         case "--card": card = true; break;
         case "--texts": texts = true; break;
@@ -92,6 +94,7 @@ try
         var player = new Player([.. rest.Where(step => step.Line <= (restart?.Line ?? int.MaxValue))], outFolder, report)
         {
             IsHurried = fast || offscreen,
+            IsBrief = brief,
             Language = language,
             DrawsOnlyShots = shotsOnly,
             PhotographsTexts = texts,
