@@ -47,6 +47,15 @@ public sealed class BenchmarkTests : RunFixture
     }
 
     [Fact]
+    public void A_machine_that_draws_three_frames_a_second_is_measured_in_seconds()
+    {
+        double begin = Clock.WallTime;
+        Measure(3);
+        Assert.Equal(eQuality.low, User.Quality);
+        Assert.InRange(Clock.WallTime - begin, 0, 12);
+    }
+
+    [Fact]
     public void A_later_start_has_the_measured_size_and_the_level_that_the_player_chose_since()
     {
         Measure(30, 30, 45);

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Finds the quality level at the first start: it draws a busy road at ultra, and steps down every three seconds until the frame rate is
+/// Finds the quality level at the first start: it draws a busy road at ultra, and steps down after three seconds at most until the frame rate is
 /// acceptable. However small the window is, it draws as many pixels as a full screen will have.
 /// </summary>
 public sealed class Benchmark : Component, IStep
@@ -44,6 +44,9 @@ public sealed class Benchmark : Component, IStep
     public required Camera cam_low { get; init; }
     public required Label lbl_percent { get; init; }
 
+    /// <summary>By the wall clock: game time runs slower on a machine that draws only a few frames a second.</summary>
+    private double stepBegan;
+
     private float time;
     private int frame = 1, lastPercent;
 
@@ -73,12 +76,12 @@ public sealed class Benchmark : Component, IStep
         }
         if (skipFrame || isDone)
         {
-            skipFrame = false;
+            (skipFrame, stepBegan) = (false, Clock.WallTime);
             return;
         }
-        if (time <= StepSeconds)
+        if (time <= StepSeconds && !IsHopeless)
         {
-            time += Clock.Delta;
+            time = (float)(Clock.WallTime - stepBegan);
             frame++;
         }
         else if (CheckFPS()) End();
@@ -88,6 +91,9 @@ public sealed class Benchmark : Component, IStep
     public int GetPercent() => (int)(MathF.Min(1, time / StepSeconds) * PercentPerStep) + state * PercentPerStep;
 
     public bool CheckFPS() => (int)(frame / time) >= SmoothRate;
+
+    /// <summary>Not even half as fast as it should be: two more seconds would not change that.</summary>
+    private bool IsHopeless => time > 1 && frame / time < SmoothRate / 2f;
 
     private void StepDown()
     {
