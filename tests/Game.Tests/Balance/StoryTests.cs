@@ -91,20 +91,25 @@ public class StoryTests : GameFixture
 
         Assert.Empty(walk.MissingCars);
         Assert.Empty(walk.Skipped);
-        Assert.InRange(walk.Steps[0].FirstRunSeconds, 45, 75);
-        Assert.All(walk.Steps, step => Assert.InRange(step.Runs, 1, longestStage));
-        Assert.InRange(Hours(walk.Steps.Where(step => step.Stage.Chapter == 1)), 2, 4);
-        Assert.InRange(Hours(walk.Steps), 5, longestStory);
+        Within(walk.Steps[0].FirstRunSeconds, 45, 75);
+        Assert.All(walk.Steps, step => Within(step.Runs, 1, longestStage));
+        Within(Hours(walk.Steps.Where(step => step.Stage.Chapter == 1)), 2, 4);
+        Within(Hours(walk.Steps), 5, longestStory);
 
         // A player who spends the story's gold on loot boxes ends about half way up the ten VIP levels.
         Assert.True(VIPSystem.LoadVipSystemDatas());
         VIPSystem.Instance.SetPoints(walk.Gold * VIPSystem.VIP_POINTS_PER_GOLD);
-        Assert.InRange(VIPSystem.Instance.Level, 4, 6);
+        Within(VIPSystem.Instance.Level, 4, 6);
 
         // An upgrade is never more than a few runs away: a chapter of some forty runs recommends seventeen of them.
-        Assert.InRange(walk.Steps[1..10].Average(step => step.RunsToUpgrade), 1.5, 4);
-        Assert.InRange(walk.Steps[30..].Average(step => step.RunsToUpgrade), 1, 4);
+        Within(walk.Steps[1..10].Average(step => step.RunsToUpgrade), 1.5, 4);
+        Within(walk.Steps[30..].Average(step => step.RunsToUpgrade), 1, 4);
     }
+
+    private static void Within(double value, double least, double most,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(value))] string what = "") =>
+        Assert.True(value >= least && value <= most, $"{what} is {value:0.##}, and should be {least} to {most}. " +
+            "After a change in general.txt or in a formula, write the tables anew: dotnet run --project tools/Balance -c Quick");
 
     private static double Hours(IEnumerable<Step> steps) => steps.Sum(step => step.Minutes) / 60;
 }

@@ -1,11 +1,12 @@
 namespace Sorvik.Game;
 
 // The numbers of the drive itself. Fuel and armor are in the units of the vehicle's gauges; the beast-mode bar is full at 100.
+// Change them in src/Content/Balance/general.txt: its rows replace the values below, which apply only to a key that it lacks.
 public static partial class GameDatas
 {
     public static float FUEL_CONSUMPTION_PER_SEC = 5; // outside beast mode, before the vehicle's own factor
     public const float GL_HEAD_SHOT_CHANCE = 0.1f;
-    public static float HIT_DAMAGE_SCATTER = 0;
+    public static float HIT_DAMAGE_SCATTER = 0; // no rule reads it
 
     // Revive: gold for the first and the second of a run; what comes back for a rewarded video (1) or for gold (2)
     public static int REVIVE_GOLD_1 = 3;
@@ -36,14 +37,14 @@ public static partial class GameDatas
     public static float GL_ADDBEASTMODE_HIT_ZOMBI_JUMPER = 3;
     public static float GL_ADDBEASTMODE_HIT_ZOMBI_STRIKER = 7.5f;
     public static float GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL = 4;
-    public static float GL_ADDBEASTMODE_SHOT_ZOMBI_JUMPER = 4;
+    public static float GL_ADDBEASTMODE_SHOT_ZOMBI_JUMPER = 4; // no rule reads it: a shot grabber fills as much as any zombie
     public static float GL_ADDBEASTMODE_SHOT_ZOMBI_STRIKER = 15;
     public static float GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL = 2;
     public const float GL_ADDBEASTMODE_EXPLODED_ZOMBIE_JUMPER = 2;
     public static float GL_ADDBEASTMODE_AFTERJUMP = 10;
     public static float GL_ADDBEASTMODE_COMBO = 0; // for each kill of a combo
 
-    // Power-ups on the road
+    // Power-ups on the road; general.txt sets what counts
     public static float GL_ADDFUEL_POWERUP = 10;
     public static float GL_ADDBEASTMODE_POWERUP = 50;
     public static int GL_ADDARMOR_POWERUP = 2;
