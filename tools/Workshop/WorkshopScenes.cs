@@ -7,7 +7,8 @@ namespace Sorvik.Workshop;
 /// <summary>The scenes in which a person can try what the engine does, by name. Plays start them too.</summary>
 public static class WorkshopScenes
 {
-    private static readonly (string Name, Action Build)[] scenes =
+    /// <summary>In the order in which they are listed. Two scenes of one name end the program.</summary>
+    private static readonly OrderedDictionary<string, Action> scenes = Named(
     [
         ("road", static () => RoadScene.Build(Looks.Desert())),
         ("road-dusk", static () => RoadScene.Build(Looks.Dusk())),
@@ -42,7 +43,7 @@ public static class WorkshopScenes
         ("vehicles", VehicleScenes.Lineup),
         ("armed", VehicleScenes.Armed),
         ("drive", VehicleScenes.Drive),
-        ("drive-night", VehicleScenes.Night),
+        ("beams", VehicleScenes.Night),
         ("stunts", StuntScene.Build),
         ("effects", StuntScene.BuildEffects),
         ("benchmark", static () =>
@@ -78,16 +79,22 @@ public static class WorkshopScenes
         .. GunScenes.All,
         .. GarageScenes.All,
         .. SpareScreens.All,
-    ];
+    ]);
 
-    public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));
+    private static OrderedDictionary<string, Action> Named((string Name, Action Build)[] all)
+    {
+        var named = new OrderedDictionary<string, Action>();
+        foreach (var (name, build) in all) named.Add(name, build);
+        return named;
+    }
+
+    public static string Names => string.Join(", ", scenes.Keys);
 
     /// <summary>Builds a scene; false for an unknown name.</summary>
     public static bool Build(string name)
     {
-        int index = Array.FindIndex(scenes, scene => scene.Name == name);
-        if (index < 0) return false;
-        scenes[index].Build();
+        if (!scenes.TryGetValue(name, out var build)) return false;
+        build();
         return true;
     }
 }
