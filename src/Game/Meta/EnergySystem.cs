@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class EnergySystem(
     EnergySystem.eType type, int maxEnergy, float rechargeTime, int refilllGoldPrice,
-    eItemID itemID, eItemID refillItemID, eItemID unlimitedItemID, eIAP unlimitedIapID, VQSpriteData.eVQSprite sp)
+    eItemID itemID, eItemID refillItemID, eIAP unlimitedIapID, VQSpriteData.eVQSprite sp)
 {
     public enum eType { none = 0, story = 1, turret = 2, challenge = 3, endurance = 4, pvp = 5 }
 
@@ -26,7 +26,6 @@ public sealed class EnergySystem(
     private float RechargeTime => rechargeTime;
     public int RefillGoldPrice => refilllGoldPrice;
     public eItemID RefillItemID => refillItemID;
-    public eItemID UnlimitedItemID => unlimitedItemID;
     public eIAP UnlimitedIAPID => unlimitedIapID;
     public VQSpriteData.eVQSprite Sprite => sp;
 

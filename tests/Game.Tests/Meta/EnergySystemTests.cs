@@ -7,7 +7,7 @@ public sealed class EnergySystemTests : MetaFixture
     private static EnergySystem NewPool()
     {
         var pool = new EnergySystem(
-            EnergySystem.eType.story, 5, 1800, 10, eItemID.energy_story, eItemID.refillStoryEnergy, eItemID.unlimitedStoryEnergy,
+            EnergySystem.eType.story, 5, 1800, 10, eItemID.energy_story, eItemID.refillStoryEnergy,
             eIAP.unlimitedStoryEnergy, VQSpriteData.eVQSprite.icon_energy_story);
         pool.Load();
         return pool;

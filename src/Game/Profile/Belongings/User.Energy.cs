@@ -21,24 +21,19 @@ public static partial class User
         var vip = VIPSystem.Instance;
         Renew(ref Energy_Story, new(story, GameDatas.ENERGY_STORY_MAX + vip.ExtraMaxEnergyStory,
             GameDatas.ENERGY_STORY_RECHARGETIME, GameDatas.ENERGY_STORY_REFILL_PRICE,
-            eItemID.energy_story, eItemID.refillStoryEnergy, eItemID.unlimitedStoryEnergy,
-            eIAP.unlimitedStoryEnergy, icon_energy_story));
+            eItemID.energy_story, eItemID.refillStoryEnergy, eIAP.unlimitedStoryEnergy, icon_energy_story));
         Renew(ref Energy_Challenge, new(challenge, GameDatas.ENERGY_CHALLENGE_MAX + vip.ExtraMaxEnergyChallenge,
             GameDatas.ENERGY_CHALLENGE_RECHARGETIME, GameDatas.ENERGY_CHALLENGE_REFILL_PRICE,
-            eItemID.energy_challenge, eItemID.refillChallengeEnergy, eItemID.unlimitedChallengeEnergy,
-            eIAP.unlimitedChallengeEnergy, icon_energy_challenge));
+            eItemID.energy_challenge, eItemID.refillChallengeEnergy, eIAP.unlimitedChallengeEnergy, icon_energy_challenge));
         Renew(ref Energy_Endurance, new(endurance, GameDatas.ENERGY_ENDURANCE_MAX + vip.ExtraMaxEnergyEndurance,
             GameDatas.ENERGY_ENDURANCE_RECHARGETIME, GameDatas.ENERGY_ENDURANCE_REFILL_PRICE,
-            eItemID.energy_endurance, eItemID.refillEnduranceEnergy, eItemID.unlimitedEnduranceEnergy,
-            eIAP.unlimitedEnduranceEnergy, icon_energy_tournament));
+            eItemID.energy_endurance, eItemID.refillEnduranceEnergy, eIAP.unlimitedEnduranceEnergy, icon_energy_tournament));
         Renew(ref Energy_PVP, new(pvp, GameDatas.ENERGY_PVP_MAX + vip.ExtraMaxEnergyPVP,
             GameDatas.ENERGY_PVP_RECHARGETIME, GameDatas.ENERGY_PVP_REFILL_PRICE,
-            eItemID.energy_pvp, eItemID.refillPVPEnergy, eItemID.unlimitedPVPEnergy,
-            eIAP.unlimitedPVPEnergy, icon_energy_arena));
+            eItemID.energy_pvp, eItemID.refillPVPEnergy, eIAP.unlimitedPVPEnergy, icon_energy_arena));
         Renew(ref Energy_Turret, new(turret, GameDatas.ENERGY_TURRET_MAX + vip.ExtraMaxEnergyTurret,
             GameDatas.ENERGY_TURRET_RECHARGETIME, GameDatas.ENERGY_TURRET_REFILL_PRICE,
-            eItemID.energy_turret, eItemID.refillTurretEnergy, eItemID.unlimitedTurretEnergy,
-            eIAP.unlimitedTurretEnergy, icon_energy_turret));
+            eItemID.energy_turret, eItemID.refillTurretEnergy, eIAP.unlimitedTurretEnergy, icon_energy_turret));
     }
 
     private static void Renew(ref EnergySystem? pool, EnergySystem tuned)

@@ -89,8 +89,6 @@ internal sealed partial class Fitter
             Made.BothSides(_ => Made.Block(new(Flank - 0.05f, y - 0.05f, z - 0.05f), new(Flank + radius * 0.55f, y - 0.02f, z + 0.05f),
                 0.008f));
         }
-        // The point at which a zombie is held while it is cut.
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Mark("Hold", new(side * (Flank + radius * 1.4f), y, (SideFront + SideRear) / 2));
         return this;
     }
 
