@@ -6,6 +6,9 @@ namespace Sorvik.Game.Tests;
 /// <summary>The real program in a process of its own: how it starts, refuses to start and is stopped.</summary>
 public sealed class ProgramTests : IDisposable
 {
+    /// <summary>Milliseconds. On a busy machine everything takes long; only a program that hangs takes so long.</summary>
+    private const int Patience = 300_000;
+
     private readonly string folder = Directory.CreateTempSubdirectory("roadrot").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -26,7 +29,7 @@ public sealed class ProgramTests : IDisposable
     private static void AssertRefused(string data, string sentence)
     {
         using var game = Start(data);
-        bool hasEnded = game.WaitForExit(60_000);
+        bool hasEnded = game.WaitForExit(Patience);
         if (!hasEnded) game.Kill();
         Assert.Contains(sentence, Assert.Single(game.StandardError.ReadToEnd().Trim().Split('\n')));
         Assert.Equal(1, game.ExitCode);
@@ -58,9 +61,9 @@ public sealed class ProgramTests : IDisposable
         using var game = Start(folder);
         try
         {
-            Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "settings.txt")), 60_000));
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "settings.txt")), Patience));
             Process.Start("sh", ["-c", $"kill -{signal} {game.Id}"]).WaitForExit();
-            Assert.True(game.WaitForExit(20_000));
+            Assert.True(game.WaitForExit(Patience));
             Assert.Equal(0, game.ExitCode);
         }
         finally

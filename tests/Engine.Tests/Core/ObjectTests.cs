@@ -155,7 +155,7 @@ public class ObjectTests : SceneFixture
     [InlineData(0, 90, 0, 1, 0, 0)]   // yaw turns right
     [InlineData(90, 0, 0, 0, -1, 0)]  // pitch looks down
     [InlineData(30, 0, 200, 0, -0.5f, 0.8660254f)] // roll comes first and does not move the view
-    public void AnglesTurnTheViewAsTheGameExpects(float pitch, float yaw, float roll, float x, float y, float z)
+    public void Angles_turn_the_view_as_the_game_expects(float pitch, float yaw, float roll, float x, float y, float z)
     {
         var node = new Node("n") { Euler = new Vector3(pitch, yaw, roll) };
         Assert.True(Vector3.Distance(new Vector3(x, y, z), node.Forward) < 1e-5f);

@@ -18,7 +18,7 @@ public class FormatTests
     [InlineData(1005007, false, "1,005,007")]
     [InlineData(1234567890, false, "1234,567,890")]
     [InlineData(-20000, true, "-20000")]
-    public void Amounts(int cash, bool shorten, string expected) => Assert.Equal(expected, Util.FormatCash(cash, shorten));
+    public void Amounts_are_shortened_only_where_asked(int cash, bool shorten, string expected) => Assert.Equal(expected, Util.FormatCash(cash, shorten));
 
     [Fact]
     public void A_distance_counts_whole_tens_of_metres_and_never_shows_an_old_one()
@@ -91,7 +91,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void Colours()
+    public void Colours_are_put_around_a_text_and_taken_off_again()
     {
         Assert.Equal("<color=#ac6>10</color>", Util.Colorize("10", 2));
         Assert.Equal("<color=#DEEF33>2.5</color>", Util.Colorize(2.5f, 7));

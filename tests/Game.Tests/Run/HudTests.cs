@@ -216,9 +216,6 @@ public sealed class HudTests : RunFixture
         }
     }
 
-    /// <summary>
-    /// With every banner shown, the road stays free: six metres to each side, from a quarter of a second ahead to the horizon.
-    /// </summary>
     [Theory]
     [InlineData(8)]
     [InlineData(128)]
@@ -236,6 +233,9 @@ public sealed class HudTests : RunFixture
         }
     }
 
+    /// <summary>
+    /// With every banner shown, the road stays free: six metres to each side, from a quarter of a second ahead to the horizon.
+    /// </summary>
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(2560, 1080)]

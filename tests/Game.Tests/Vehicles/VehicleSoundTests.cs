@@ -61,7 +61,7 @@ public sealed class VehicleSoundTests : GameFixture
     [Theory]
     [InlineData(3, 1)]
     [InlineData(8, 2)] // already in the loop of the top gear
-    public void AHitThrowsTheEngineBack(float after, int gearsLeft)
+    public void A_hit_throws_the_engine_back(float after, int gearsLeft)
     {
         Pass(after);
         sound.CarHit(0.1f);
