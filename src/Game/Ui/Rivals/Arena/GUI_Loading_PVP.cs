@@ -13,8 +13,8 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
     /// </summary>
     private const float FirstHold = 0.5f, WholeHold = 3, UntilGo = 5;
 
-    /// <summary>The crowd's volume while the card still hides the arena.</summary>
-    private const float BehindDoors = 0.4f;
+    /// <summary>The length of the rise before the card opens.</summary>
+    private const float RiseTime = 0.8f;
 
     /// <summary>When it was shown before the change of scene.</summary>
     private static double lastLoadingStart = double.MinValue;
@@ -34,17 +34,21 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
         yield return Wait.For(base.Show([]));
         Screens.HideBackgrounds(isForce: true);
         Screens.HideTopBar();
-        if (isStartGame) Click(SoundManager.eSoundClip2D.GUI_PopUp_Hit_01);
-        else StartCrowd(BehindDoors);
-        yield return Wait.Seconds(hold);
-        if (isStartGame || !IsAlive) yield break;
+        if (isStartGame)
+        {
+            Click(SoundManager.eSoundClip2D.GUI_PopUp_Hit_01);
+            yield return Wait.Seconds(hold);
+            yield break;
+        }
+        yield return Wait.For(WaitBehindDoors(hold));
+        if (!IsAlive) yield break;
 
         goLoading.SetActive(false);
         aniTitle.Play();
         if (GameLogic.Instance is not { } run) yield break;
         run.startPVPAnim = true;
         if (!User.IsSoundEnabled) yield break;
-        StartCrowd(1);
+        StartCrowd();
         run.vehicle?.Node.Get<VehicleAnimation>()?.StartPVPEngineP1();
         run.p2vehicle?.Node.Get<VehicleAnimation>()?.StartPVPEngine2();
         yield return Wait.Seconds(UntilGo);
@@ -53,11 +57,23 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
         Click(SoundManager.eSoundClip2D.GUI_PopUp_Hit_02);
     }
 
-    /// <summary>The stands are heard as soon as the arena is there, and louder when the card opens onto it.</summary>
-    private static void StartCrowd(float volume)
+    /// <summary>What waits behind the card is heard: the stands, an engine, and a rise that ends when the card opens.</summary>
+    private static IEnumerator<Wait> WaitBehindDoors(float seconds)
+    {
+        float rise = Math.Min(seconds, RiseTime);
+        // The run builds the arena right after it has opened this card.
+        yield return Wait.Frame;
+        StartCrowd();
+        if (seconds > rise) Click(SoundManager.eSoundClip2D.GUI_Story_Card_Rev_01);
+        yield return Wait.Seconds(seconds - rise);
+        Click(SoundManager.eSoundClip2D.GUI_PopUp_Rise_01);
+        yield return Wait.Seconds(rise);
+    }
+
+    private static void StartCrowd()
     {
         if (!User.IsSoundEnabled || ArenaSound.Source is not { } crowd) return;
-        crowd.Volume = volume;
+        crowd.Volume = 1;
         if (!crowd.IsPlaying) crowd.Play();
     }
 
