@@ -36,6 +36,8 @@ public static class RoadMaterials
     /// <summary>For lines, cracks and stains on the road.</summary>
     public static readonly Material Marks = new("Decal", "marks");
 
+    static RoadMaterials() => Marks.Switch("FLAT", true);
+
     private static Texture? soil;
 
     /// <summary>Loads the textures from the asset pack, once.</summary>
