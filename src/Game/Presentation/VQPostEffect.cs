@@ -150,7 +150,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
         post.Bloom = on && Permit_Bloom && Enable_Bloom ? Bloom_Intensity : 0;
         (post.BloomThreshold, post.BloomSpread, post.BloomRounds) = (Bloom_Threshold, Bloom_BlurSize, Bloom_BlurIterations);
         post.BloomScreens = Bloom_Type == eBloom_Type.Screen;
-        // Edge smoothing costs about as much as bloom, so the same quality levels permit it.
-        post.SmoothEdges = on && Permit_Bloom;
+        // Low, the only level without this permit, has no time for smooth edges either.
+        post.SmoothEdges = on && Permit_Blur;
     }
 }

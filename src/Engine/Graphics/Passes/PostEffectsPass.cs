@@ -40,10 +40,9 @@ internal sealed class PostEffectsPass(ScreenPass screen)
         last.Switch("LENS", MergeLens(post));
         bool isEnlarged = scene.Width != width || scene.Height != height;
         last.Switch("ENLARGED", isEnlarged);
-        // Upscaling already softens edges.
-        bool smooths = post.SmoothEdges && !isEnlarged;
-        if (isFinished) rest.MainTexture = soft.Run(post, smooths, scene);
-        else Prepare(post, smooths, scene, width / (float)height);
+        if (isFinished) rest.MainTexture = soft.Run(post, post.SmoothEdges, scene);
+        // The shader can't smooth and enlarge at once.
+        else Prepare(post, post.SmoothEdges && !isEnlarged, scene, width / (float)height);
         Repeat(output, width, height);
     }
 

@@ -23,6 +23,9 @@ float luma(vec3 color)
 }
 
 #ifdef EDGES
+// The faintest edge that is smoothed: anything less is the grain of a surface, which would blur.
+const float FAINTEST = 32.0 / 255.0;
+
 // Anti-aliasing: mixes an edge pixel with its two neighbours along the edge. All five reads are unfiltered:
 // in software rendering a filtered read costs three times as much, and a branch saves nothing, since both of its sides are executed.
 vec3 smoothed(vec2 at)
@@ -33,7 +36,7 @@ vec3 smoothed(vec2 at)
     vec3 below = texelFetch(_MainTex, middle + ivec2(0, -1), 0).rgb, above = texelFetch(_MainTex, middle + ivec2(0, 1), 0).rgb;
     float across = abs(luma(right - left)), upward = abs(luma(above - below));
     vec3 along = 0.5 * mix(above + below, left + right, upward / (across + upward + 0.001));
-    return mix(color, along, min(6.0 * (across + upward), 0.62));
+    return mix(color, along, clamp(6.0 * (across + upward - FAINTEST), 0.0, 0.62));
 }
 #endif
 

@@ -11,6 +11,9 @@ namespace Sorvik.Engine;
 /// </summary>
 internal sealed unsafe class SoftPostEffects
 {
+    /// <summary>The faintest edge that is smoothed, from 0 to 255: anything less is the grain of a surface, which would blur.</summary>
+    private const float Faintest = 32;
+
     private readonly SoftVeil veil = new();
     private readonly Action<int> finishRow;
     private PostEffects post = null!;
@@ -70,13 +73,29 @@ internal sealed unsafe class SoftPostEffects
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private EightColors Smoothed(uint* at)
     {
+        if (!HasEdge(at)) return EightColors.Load(at);
         EightColors left = EightColors.Load(at - 1), right = EightColors.Load(at + 1);
         EightColors below = EightColors.Load(at - from.Width), above = EightColors.Load(at + from.Width);
         var across = Vector256.Abs((right - left).Luma);
         var upward = Vector256.Abs((above - below).Luma);
         var edge = across + upward;
         var along = EightColors.Mix(above + below, left + right, upward / (edge + Vector256.Create(0.25f))) * Vector256.Create(0.5f);
-        return EightColors.Mix(EightColors.Load(at), along, Vector256.MinNative(edge * (6 / 255f), Vector256.Create(0.62f)));
+        return EightColors.Mix(EightColors.Load(at), along, Vector256.Clamp((edge - Vector256.Create(Faintest)) * (6 / 255f), default, Vector256.Create(0.62f)));
+    }
+
+    /// <summary>Whether one of eight pixels may need smoothing: most of a picture has no edge, and is done with a few operations.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private bool HasEdge(uint* at)
+    {
+        var steps = Vector256.AddSaturate(Difference(at - 1, at + 1), Difference(at - from.Width, at + from.Width));
+        return Vector256.GreaterThanAny(steps, Vector256.Create((byte)Faintest));
+
+        // Without the fourth channel, which holds glow.
+        static Vector256<byte> Difference(uint* one, uint* other)
+        {
+            var (a, b) = (Vector256.Load(one).AsByte(), Vector256.Load(other).AsByte());
+            return (Vector256.Max(a, b) - Vector256.Min(a, b)) & Vector256.Create(0x00ffffffu).AsByte();
+        }
     }
 
     /// <summary>The house style: cool shadows, warm lights, a little more contrast.</summary>
