@@ -240,7 +240,9 @@ public sealed class HubTests : RewardFixture
         string name = User.Name = new string('W', 80);
         OpenHub();
         Assert.Equal(name, User.Name);
-        Assert.Single(Screens.guiTopBar!.Node.AllBelow<Label>(), label => label.Text == name[..15] + "…");
+        var shown = Assert.Single(Screens.guiTopBar!.Node.AllBelow<Label>(), static label => label.Text.StartsWith("WWW"));
+        Assert.EndsWith("…", shown.Text);
+        Assert.InRange(shown.Size, 18, 26);
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class RankingSlot
         goLevelDown = Mark(mark, nameof(goLevelDown), 90, Color.Rgb(0xFF4A35));
         row.CutLeft(48, 4).Text(out lblRank, TextRole.Caption.Gold, TextAlign.Right);
         goAvatar = row.CutLeft(row.Height, 8).Put(out Face avatar);
-        goCoin = row.CutRight(88, 10).Put(out PrizeCell prize);
+        goCoin = row.CutRight(95, 4).Put(out PrizeCell prize);
         row.CutRight(Math.Min(130, row.Width * 0.45f), 4).Text(out lblValue, TextRole.Caption, TextAlign.Right);
         row.PlayerName(out lblName, TextRole.Body);
     }
@@ -66,7 +66,7 @@ public sealed class RankingSlot
         goOdd?.SetActive(data.rank % 2 == 1);
         goEven?.SetActive(data.rank % 2 == 0);
         lblRank.SetText($"#{data.rank}.");
-        lblName.SetText(data.isMe ? User.ShownName : data.name);
+        lblName.SetPlayerName(data.isMe ? User.ShownName : data.name);
         lblValue.SetText(data.GetScoreString(data.score));
         goCoin?.Show(data.rewards);
         goAvatar?.Show(data.isMe ? User.SelectedAvatar : data.avatarID);

@@ -5,6 +5,8 @@ namespace Sorvik.Game;
 /// <summary>Sets the texts of labels, and keeps them inside their boxes. All game code sets texts through these methods.</summary>
 public static class TextExtensions
 {
+    private const float SmallestName = 18;
+
     /// <summary>
     /// Shows a text; the same text again costs nothing. With a <see cref="GUI_TextMesh"/> beside the label it is broken at spaces and made
     /// smaller until it fits. Without a <paramref name="font"/> the label keeps the slot that its style belongs to.
@@ -24,6 +26,14 @@ public static class TextExtensions
         if (checkFont) TakeFont(label, box?.font ?? font);
         if (box != null) box.Show(label, text, fit);
         else label.Set(text);
+    }
+
+    /// <summary>Names that players have chosen end in dots before they become too small to read.</summary>
+    public static void SetPlayerName(this Label? label, string name)
+    {
+        label.SetText(name);
+        for (int length = name.Length - 1; label?.Size < SmallestName && length > 0; length--)
+            if (!char.IsHighSurrogate(name[length - 1])) label.SetText(name[..length].TrimEnd() + "…");
     }
 
     private static void TakeFont(Label label, eFont slot)

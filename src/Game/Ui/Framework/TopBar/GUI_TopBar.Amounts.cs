@@ -7,7 +7,6 @@ namespace Sorvik.Game;
 public sealed partial class GUI_TopBar
 {
     private const eItemID noTokens = (eItemID)(-1);
-    private const float SmallestName = 18;
 
     /// <summary>X of the token strip from the right edge, when shown and when hidden.</summary>
     private const float TokensShown = -110, TokensHidden = 300, TokensSpeed = 7;
@@ -41,15 +40,7 @@ public sealed partial class GUI_TopBar
         CheckTokenNeed();
         RefreshTokens();
         lbl_vip.SetText(Util.FormatCash(VIPSystem.Instance.Level));
-        ShowName(User.ShownName);
-    }
-
-    /// <summary>A name too long for its place ends in dots before it becomes too small to read.</summary>
-    private void ShowName(string name)
-    {
-        lbl_user_name.SetText(name);
-        for (int length = name.Length - 1; lbl_user_name.Size < SmallestName && length > 0; length--)
-            if (!char.IsHighSurrogate(name[length - 1])) lbl_user_name.SetText(name[..length].TrimEnd() + "…");
+        lbl_user_name.SetPlayerName(User.ShownName);
     }
 
     public void RefreshLocalizations()

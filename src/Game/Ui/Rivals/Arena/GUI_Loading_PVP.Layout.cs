@@ -81,7 +81,7 @@ public sealed partial class GUI_Loading_PVP
 
         public void Show(PVPTournamentData tournament, string name, int avatarID, float points, eVehicle car, string weapon)
         {
-            lblName.SetText(name);
+            lblName.SetPlayerName(name);
             avatar.Show(avatarID);
             badge.Show(tournament.RangeOrLowest(points), lblRank);
             lblScore.SetText(ArenaParts.Pts(points));

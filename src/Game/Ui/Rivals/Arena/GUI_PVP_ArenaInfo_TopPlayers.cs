@@ -56,7 +56,7 @@ public sealed class GUI_PVP_ArenaInfo_TopPlayers : Widget
         goDone.SetActive(true);
         var top = shown.GetTopPlayers();
         var leader = top.FirstOrDefault();
-        lblPlayerName.SetText(leader?.Name ?? Nobody);
+        lblPlayerName.SetPlayerName(leader?.Name ?? Nobody);
         lblScore.SetText(leader == null ? Nobody : ArenaParts.Pts(leader.Score));
         avatarFirst.Show(leader?.AvatarID);
         firstPrize.Show(shown.FirstPrize());
@@ -110,7 +110,7 @@ public sealed class GUI_PVP_AreneInfo_TopPlayers_Panel : Widget
     {
         goIsMe.SetActive(isMe);
         lblRank.SetText(rank);
-        lblPlayerName.SetText(name);
+        lblPlayerName.SetPlayerName(name);
         lblScore.SetText(score);
         avatar.Show(avatarID);
     }

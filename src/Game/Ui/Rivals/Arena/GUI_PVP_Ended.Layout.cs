@@ -52,7 +52,7 @@ public sealed partial class GUI_PVP_Ended
         public void Show(int place, PvPPlayer? player, DReward? reward)
         {
             lblPlace.SetText(place.ToString());
-            lblName.SetText(player?.Name ?? "");
+            lblName.SetPlayerName(player?.Name ?? "");
             avatar.Show(player?.AvatarID);
             prize.Show(player == null ? null : reward);
         }

@@ -69,14 +69,14 @@ public sealed class GUI_PVP_History_Panel : Widget
         picture.Still = PvPManager.GetTournamentImage(tournamentData.ID);
         lblName.SetText(tournamentData.Name);
         lblEndDate.SetText(Localization.Translate("ENDED: {0}", tournamentData.EndTime.ToString(SystemLanguage.DateFormat)));
-        lblWinnerName.SetText(top.FirstOrDefault()?.Name);
+        lblWinnerName.SetPlayerName(top.FirstOrDefault()?.Name ?? "");
         avatarWinner.Show(top.FirstOrDefault()?.AvatarID);
         winnerReward.Show(tournamentData.FirstPrize());
         for (int i = 0; i < rows.Length; i++)
         {
             var player = top.ElementAtOrDefault(i + 1);
             rows[i].Rank.SetText(player == null ? "" : $"#{i + 2}");
-            rows[i].Name.SetText(player?.Name ?? "");
+            rows[i].Name.SetPlayerName(player?.Name ?? "");
             rows[i].Points.SetText(player == null ? "" : Util.FormatCash((int)player.Score));
         }
         goUserReward.SetActive(tournamentData.UserCurrentPosition > 0);

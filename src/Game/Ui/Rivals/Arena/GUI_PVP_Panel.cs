@@ -142,7 +142,7 @@ public sealed class GUI_PVP_Panel_LastResult : Widget
     {
         var first = tD.GetTopPlayers().FirstOrDefault();
         lblName.SetText(tD.Name);
-        lblWinnerName.SetText(first?.Name ?? "");
+        lblWinnerName.SetPlayerName(first?.Name ?? "");
         winner.Show(first?.AvatarID);
         winnerPrize.Show(tD.FirstPrize());
     }

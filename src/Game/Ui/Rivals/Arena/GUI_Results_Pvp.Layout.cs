@@ -74,7 +74,7 @@ public sealed partial class GUI_Results_Pvp
 
         public void Show(string name, int avatarID, PVPTournamentRange range, Mission_PVP mission, float score, bool won)
         {
-            lbl_name.SetText(name);
+            lbl_name.SetPlayerName(name);
             avatar.Show(avatarID);
             badge.Show(range, lbl_rankName);
             lbl_score.SetText(Util.Colorize(mission.Format(score), won ? WinnerColor : LoserColor));

@@ -49,7 +49,7 @@ public sealed partial class GUI_Endurance_Info
     {
         panel.Plate(static (width, height) => new PanelPlate(width, height));
         panel = panel.Inset(16, 16);
-        foreach (var (i, cell) in panel.CutBottom(124, 2).Columns(leagueRewards.Length, 2).Index())
+        foreach (var (i, cell) in panel.CutBottom(124, 2).Inset(-8, 0).Columns(leagueRewards.Length, 0).Index())
             cell.Put(out leagueRewards[i], "league");
         panel.CutBottom(28, 8).Text("LEAGUE_first_prizes", TextRole.Note);
         panel.CutBottom(48, 0).Text(out lbl_league_name, TextRole.Heading);
@@ -67,7 +67,7 @@ public sealed partial class GUI_Endurance_Info
         {
             area.Well();
             area.AsNode(out goSelection).Plate(static (width, height) => new NamePlate(width, height, PlateColor.Blue));
-            area = area.Inset(2, 4);
+            area = area.Inset(0, 4);
             area.CutTop(56, 2).Put(out medal);
             area.Put(out prize);
         }

@@ -56,7 +56,7 @@ public sealed partial class GUI_HUD
 
         public void Show(string name, int avatarID, Mission_PVP mission)
         {
-            lbl_name.SetText(name);
+            lbl_name.SetPlayerName(name);
             lbl_score.SetText("0");
             lbl_scoreType.SetText(mission.GetParamString());
             avatar?.Init(avatarID);
