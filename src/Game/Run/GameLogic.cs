@@ -11,7 +11,7 @@ public sealed partial class GameLogic : Component, IStep
 {
     public enum eState
     {
-        /// <summary>Not set up yet, or being left.</summary>
+        /// <summary>Not set up yet.</summary>
         uninitialized = 0,
         waitToStart = 1,
         inprogress = 2,

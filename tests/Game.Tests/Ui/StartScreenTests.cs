@@ -251,7 +251,7 @@ public sealed class StartScreenTests : RunFixture
     [InlineData(eTier.tier1, 99, 37, 5)]
     public void The_map_shows_the_stages_around_the_current_one(eTier chapter, int reached, int first, int count)
     {
-        StartParked();
+        EnterMenus();
         User.ActualMissionLevel[chapter] = reached;
         Launch(GUI_Story_Tier.Open(chapter));
         Assert.Equal(Enumerable.Range(first, count), Ready<GUI_Story_Tier>().storyLevels.Select(static card => card.GameMode.levelID));
@@ -263,7 +263,7 @@ public sealed class StartScreenTests : RunFixture
     [InlineData(13, false, "goContinueSmall goUpgradeCarSmall")]
     public void The_choice_of_car_lets_a_weak_one_through_only_where_requirements_are_advice(int number, bool areBinding, string buttons)
     {
-        StartParked();
+        EnterMenus();
         GameDatas.USE_REQUIREMENT = areBinding;
         Launch(GUI_CarSelect_Popup.Open(StartScreens.Reach(eTier.tier1, number)));
         var popup = Ready<GUI_CarSelect_Popup>();
@@ -288,7 +288,7 @@ public sealed class StartScreenTests : RunFixture
     public void The_choice_of_weapon_shows_cash_being_paid_only_for_ammo_that_was_bought(int cash, bool isBought)
     {
         Arm();
-        StartParked();
+        EnterMenus();
         User.Params[coin] = cash;
         Launch(GUI_WeaponSelect_Popup.Open(MissionSystem.MissionLevels.OfType<GMEndurance>().First()));
         Answer<GUI_WeaponSelect_Popup>(static popup => popup.OnUpgradeAmmo);

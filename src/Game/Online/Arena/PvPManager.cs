@@ -71,7 +71,7 @@ public static partial class PvPManager
     }
 
     private static bool IsInTournament =>
-        ArenaScreen != null || GameLogic.Instance is { gameMode: GMPvP, State: not GameLogic.eState.uninitialized } ||
+        ArenaScreen != null || GameLogic.Instance is { gameMode: GMPvP } ||
         GUI_2D.Instance is { } screens && (screens.Get<GUI_Loading_PVP>() != null || screens.Get<GUI_PVP_Ended>() != null);
 
     /// <summary>The table is valid from the latest past start or end of a tournament until the next one.</summary>

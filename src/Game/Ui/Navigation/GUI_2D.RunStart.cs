@@ -113,6 +113,14 @@ public sealed partial class GUI_2D
         CGame.SetLevel(CGame.eLevel.Mission);
     }
 
+    /// <summary>From the results of a run to its start screen, with the run built anew in the same scene.</summary>
+    public IEnumerator<Wait> DriveAgain(GUI_Base results)
+    {
+        yield return Await(GUI_CrossFader.Show());
+        yield return Await(CloseIE(results));
+        if (CGame.Instance is { } root) root.Run(root.RestartGame());
+    }
+
     public IEnumerator<Wait> CloseStartGame()
     {
         yield return Await(CloseIE<GUI_StartGame_Story>());

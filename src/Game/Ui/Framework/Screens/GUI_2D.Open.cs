@@ -43,7 +43,10 @@ public sealed partial class GUI_2D
         if (IsInRunScene && !screen.IsForRuns)
         {
             screen.Node.DestroyNow();
-            yield return Wait.For(LeaveRun(() => Screens.ShowIE<T>(customAction, values)));
+            if (!GameLogic.IsGoingOn) yield return Wait.For(LeaveRun(() => Screens.ShowIE<T>(customAction, values)));
+            // Nobody is taken away from the wheel.
+            GUI_CrossFader.Hide();
+            yield break;
         }
         // A new screen stays out of sight while it is prepared, unless the window would be empty meanwhile. For a person its layout, its
         // backdrop and its contents have a frame each.

@@ -128,7 +128,7 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
     /// <summary>To the stage's start screen, with the run built anew behind it.</summary>
     private IEnumerator<Wait> OnRestart()
     {
-        if (Leave()) yield return Await(WaysOn.ToStartScreen(this));
+        if (Leave()) yield return Await(Screens.DriveAgain(this));
     }
 
     public IEnumerator<Wait> OnBackToMenu()

@@ -220,8 +220,7 @@ public sealed partial class GUI_Results : GUI_Base
         if (!Leave()) yield break;
         yield return Await(GUI_CrossFader.Show());
         yield return Await(Screens.ShowRateNowPopup(force: false));
-        yield return Await(Screens.CloseIE(this));
-        if (CGame.Instance is { } root) root.Run(root.RestartGame());
+        yield return Await(Screens.DriveAgain(this));
     }
 
     /// <summary>False while the screen takes no taps, or is being left already.</summary>

@@ -90,7 +90,7 @@ public abstract partial class ModeResults : GUI_Base
     /// <summary>Rebuilds the run and opens its start screen.</summary>
     public IEnumerator<Wait> OnRestart()
     {
-        if (Leave()) yield return Await(WaysOn.ToStartScreen(this));
+        if (Leave()) yield return Await(Screens.DriveAgain(this));
     }
 
     public IEnumerator<Wait> OnBackToMenu()
