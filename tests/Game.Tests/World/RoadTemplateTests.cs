@@ -45,6 +45,20 @@ public sealed class RoadTemplateTests : RunFixture
     }
 
     [Fact]
+    public void No_two_stages_in_a_row_begin_in_the_same_street()
+    {
+        var stages = MissionSystem.MissionLevels.OfType<Level>().ToList();
+        Assert.All(stages.Zip(stages.Skip(1)), static pair => Assert.NotEqual(StreetOf(pair.First), StreetOf(pair.Second)));
+
+        static (eID, int, int) StreetOf(Level stage)
+        {
+            var road = Enum.Parse<eID>(RoadItem.LookOf(stage.FixRoadList[0]));
+            int seed = RoadStyles.SeedOf(stage);
+            return (road, new RoadStyles(stage.FixRoadList, seed).At(0), RoadModels.FirstOf(seed) % RoadPlan.Looks[road].Variants);
+        }
+    }
+
+    [Fact]
     public void The_story_has_every_season_and_no_snow_in_the_desert()
     {
         var bySeason = MissionSystem.MissionLevels.OfType<Level>().ToLookup(RoadSeason.Of);

@@ -21,6 +21,7 @@ public sealed class RoadPool
     private readonly List<Road.eID> fixRoadList = [];
     private int actualFixRoadIndex;
     private RoadStyles styles = new([], null);
+    private int? seed;
     private int placed;
     private Node? parent;
     private bool initied;
@@ -41,9 +42,8 @@ public sealed class RoadPool
         actualFixRoadIndex = placed = 0;
         Season = RoadSeason.Of(GameLogic.Instance?.gameMode);
         // The baked light of turret stages fits only the plain styles.
-        styles = new RoadStyles(fixRoadList, GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret } stage
-            ? RoadStyles.SeedOf(stage)
-            : null);
+        seed = GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret } stage ? RoadStyles.SeedOf(stage) : null;
+        styles = new RoadStyles(fixRoadList, seed);
     }
 
     /// <summary>Replaces an unknown road id, which would leave a hole.</summary>
@@ -69,7 +69,7 @@ public sealed class RoadPool
     /// <summary>Makes the copies that the list needs.</summary>
     public void PreWarm()
     {
-        RoadModels.Load(fixRoadList, styles);
+        RoadModels.Load(fixRoadList, styles, seed ?? 0);
         var needed = GetNeededRoadList();
         foreach (var item in items)
             for (int i = needed.GetValueOrDefault(item.ID); i > 0; i--)

@@ -3,7 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The baked variants of one road. Enough of them are loaded that no stretch repeats within a kilometre of driving.
+/// The baked variants of one road. Enough of them are loaded that no stretch repeats within a kilometre of driving, and each stage loads
+/// others: neighbours in the story begin in different streets.
 /// </summary>
 public sealed class RoadModels
 {
@@ -11,12 +12,25 @@ public sealed class RoadModels
 
     private static readonly Dictionary<string, RoadModels> loaded = [];
 
-    /// <summary>By style (see <see cref="RoadStyles"/>).</summary>
-    private readonly List<RoadModel>[] variants = [.. Enumerable.Range(0, RoadStyles.Count).Select(static _ => new List<RoadModel>())];
+    /// <summary>By style (see <see cref="RoadStyles"/>) all variants of the pack; null while they aren't loaded.</summary>
+    private readonly RoadModel?[][] variants = [.. Enumerable.Repeat<RoadModel?[]>([], RoadStyles.Count)];
     private int shown = -1;
 
-    /// <summary>The next variant in turn; null if the pack has none for this road.</summary>
-    public RoadModel? Next(int style) => variants[style] is { Count: > 0 } all ? all[shown = (shown + 1) % all.Count] : null;
+    private static int CountInPack(string look, int style)
+    {
+        int count = 0;
+        while (Assets.Has(NameOf(look, count, style))) count++;
+        return count;
+    }
+
+    /// <summary>The next loaded variant in turn; null if the pack has none for this road.</summary>
+    public RoadModel? Next(int style)
+    {
+        var all = variants[style];
+        for (int i = 0; i < all.Length; i++)
+            if (all[shown = (shown + 1) % all.Length] is { } model) return model;
+        return null;
+    }
 
     public static string NameOf(string look, int variant, int style = 0) =>
         style == 0 ? $"roads/{look}.{variant}" : $"roads/{look}.style{style}.{variant}";
@@ -48,29 +62,42 @@ public sealed class RoadModels
     }
 
     /// <summary>Loads the models that a stage needs, on all cores, and releases the others. Does nothing without a window.</summary>
-    public static void Load(IReadOnlyList<Road.eID> list, RoadStyles styles)
+    /// <param name="seed">The stage's, as for its <see cref="RoadStyles"/>.</param>
+    public static void Load(IReadOnlyList<Road.eID> list, RoadStyles styles, int seed)
     {
         if (Renderer.DeviceName == "") return;
         var needed = Needed(list, styles);
+        RoadMaterials.Load();
+        foreach (var (look, _) in needed.Keys)
+            if (!loaded.ContainsKey(look)) loaded[look] = new RoadModels();
+        var missing = new List<(RoadModel?[] Variants, int Number, string Name)>();
         foreach (var (look, models) in loaded)
             for (int style = 0; style < RoadStyles.Count; style++)
-                if (!needed.ContainsKey((look, style))) models.variants[style].Clear();
-        RoadMaterials.Load();
-        var missing = new List<(List<RoadModel> Variants, string Name)>();
-        foreach (var ((look, style), count) in needed)
-        {
-            if (!loaded.TryGetValue(look, out var models)) loaded[look] = models = new RoadModels();
-            for (int i = models.variants[style].Count; i < count && Assets.Has(NameOf(look, i, style)); i++)
-                missing.Add((models.variants[style], NameOf(look, i, style)));
-        }
+            {
+                int count = needed.GetValueOrDefault((look, style));
+                if (count > 0 && models.variants[style].Length == 0) models.variants[style] = new RoadModel?[CountInPack(look, style)];
+                var all = models.variants[style];
+                for (int i = 0; i < all.Length; i++)
+                {
+                    int number = (FirstOf(seed) + i) % all.Length;
+                    if (i >= count) all[number] = null;
+                    else if (all[number] == null) missing.Add((all, number, NameOf(look, number, style)));
+                }
+            }
         var read = new RoadModel[missing.Count];
         Workers.Run(read.Length, i => read[i] = RoadModel.From(Assets.Raw(missing[i].Name).Span));
         for (int i = 0; i < read.Length; i++)
         {
             read[i].SendMap();
-            missing[i].Variants.Add(read[i]);
+            missing[i].Variants[missing[i].Number] = read[i];
         }
     }
+
+    /// <summary>
+    /// Where a stage's variants begin. Common roads have eight, of which a stage in the city shows two or three: steps of three keep
+    /// neighbouring stages apart, and the second term those whose seeds differ by eight.
+    /// </summary>
+    public static int FirstOf(int seed) => seed * 3 + seed / 8;
 
     /// <summary>How many variants of each look and style are needed so that none repeats within <see cref="FreshFor"/> metres.</summary>
     private static Dictionary<(string Look, int Style), int> Needed(IReadOnlyList<Road.eID> list, RoadStyles styles)
