@@ -23,8 +23,8 @@ public static class RoadAssets
         GroundDetail.Plan(plan);
         Marks.Plan(plan);
         SkyNoise.Plan(plan);
-        plan.Add(ArenaName, ["Content/Models/Road/Desert", .. common], static output =>
-            output.Raw(ArenaName, RoadMaker.MakeArena().ToBytes()));
+        plan.Add(ArenaName, ["Content/Models/Road/Arena", "Content/Models/Road/Desert", "Content/Models/Road/Tunnel", .. common],
+            static output => output.Raw(ArenaName, Arena.Make().ToBytes()));
         foreach (var (id, road) in RoadPlan.Looks)
             foreach (var (style, variant) in road.Models)
             {

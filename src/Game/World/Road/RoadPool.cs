@@ -43,6 +43,8 @@ public sealed class RoadPool
         Season = RoadSeason.Of(GameLogic.Instance?.gameMode);
         // The baked light of turret stages fits only the plain styles.
         seed = GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret } stage ? RoadStyles.SeedOf(stage) : null;
+        // A duel's road begins with a tunnel of the first style, whose shadow is baked into the arena before it.
+        if (GameLogic.Instance?.gameMode is GMPvP) seed *= (int)TunnelStyle.COUNT;
         styles = new RoadStyles(fixRoadList, seed);
     }
 

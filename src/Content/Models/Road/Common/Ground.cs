@@ -71,8 +71,8 @@ public sealed class Ground(Land start, Land end, int seed)
 
     // ---- paint ----
 
-    /// <summary>True if the road is sand instead of asphalt.</summary>
-    public bool IsUnpaved { get; set; }
+    /// <summary>How much sand lies on the road at a place, from 0 to 1. Null for a road that only the wind has sanded.</summary>
+    public Func<float, float, float>? Sand { get; set; }
 
     private static readonly Vector3 sandLight = Clad.Hex(0xf0bc80), sandDark = Clad.Hex(0xe09a5c),
         scrub = Clad.Hex(0xb0844c), gravel = Clad.Hex(0xb08c6c);
@@ -81,7 +81,8 @@ public sealed class Ground(Land start, Land end, int seed)
     public Vector3 Color(float x, float z)
     {
         float share = Share(z), patch = Wave(x, z, 0.11f, 11, 3), fine = Wave(x, z, 0.6f, 15);
-        var asphalt = IsUnpaved ? Vector3.Lerp(sandDark, sandLight, 0.6f + 0.3f * patch) : Asphalt(x, z, patch, fine);
+        var asphalt = Asphalt(x, z, patch, fine);
+        if (Sand != null) asphalt = Vector3.Lerp(asphalt, Vector3.Lerp(sandDark, sandLight, 0.6f + 0.3f * patch), Sand(x, z));
         var color = share < 1 ? ColorOf(near, x, z, asphalt, patch, fine) : default;
         return share > 0 ? Vector3.Lerp(color, ColorOf(far, x, z, asphalt, patch, fine), share) : color;
     }

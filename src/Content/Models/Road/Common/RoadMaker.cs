@@ -9,18 +9,8 @@ public static class RoadMaker
 {
     public static RoadModel Make(eID id, int variant, int style = 0) => Light(Lay(id, variant, style));
 
-    /// <summary>The backdrop of a duel: a piece of desert with a pit of sand in place of the road.</summary>
-    public static RoadModel MakeArena()
-    {
-        var stretch = new Stretch(Land.Desert, Land.Desert, 1) { Ground = { IsUnpaved = true } };
-        Arena.Build(stretch);
-        Fill(stretch, Land.Desert, 0, Ground.Length, eID.desert1);
-        stretch.Marks.Clear();
-        Arena.Ruts(stretch);
-        return Light(stretch);
-    }
-
-    private static RoadModel Light(Stretch stretch)
+    /// <summary>Bakes the light of a finished stretch, and makes its meshes.</summary>
+    internal static RoadModel Light(Stretch stretch)
     {
         var next = new Stretch(stretch.Ground.End, stretch.Ground.End, 0, stretch.Style);
         Joint(next, stretch.Ground.End);
@@ -75,7 +65,7 @@ public static class RoadMaker
         }
     }
 
-    private static void Fill(Stretch stretch, Land land, float from, float to, eID id)
+    internal static void Fill(Stretch stretch, Land land, float from, float to, eID id)
     {
         // An alley's houses stand where the street's would be.
         if (from == 0 && id != eID.urban_alley_loop) Joint(stretch, land);

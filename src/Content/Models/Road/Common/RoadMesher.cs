@@ -99,6 +99,7 @@ public static class RoadMesher
             foreach (var (x, soil) in ring)
             {
                 float z = row * Row;
+                bool isAsphalt = soil == Soil.Asphalt && ground.Sand?.Invoke(x, z) is not > 0.5f;
                 var (place, normal) = (new Vector3(x, ground.Height(x, z), z), ground.Normal(x, z));
                 vertices.Add(new Vertex
                 {
@@ -106,7 +107,7 @@ public static class RoadMesher
                     Normal = Pack.Normal(normal),
                     Color = Pack.Unit(ground.Tint(x, z), 0),
                     Uv = new Vector2(x / 64 + 0.5f, 1 - z / Ground.Length),
-                    Surface = Pack.Bytes((int)(soil == Soil.Asphalt && !ground.IsUnpaved ? Soil.Asphalt : ground.SoilAt(z)), 255, 255, 0),
+                    Surface = Pack.Bytes((int)(isAsphalt ? Soil.Asphalt : ground.SoilAt(z)), 255, 255, 0),
                     Lamps = Pack.Unit(light.LampLight(place, normal) / 2, 0),
                 });
             }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Content;
 
@@ -11,13 +12,45 @@ internal static class Arena
     public const float GateZ = 126;
     private const float BackZ = 92;
 
+    /// <summary>Where the sand gives way to asphalt, and where the road's lines begin to show.</summary>
+    private const float SandTo = 142, LinesFrom = 140;
+
     /// <summary>Wood, bronze, silver, gold, diamond.</summary>
     private static readonly uint[] bannerColors = [0x8a5a2c, 0xd0682c, 0xc4ccd8, 0xf4b818, 0x38b8e8];
 
-
     private static readonly Clad steel = Clad.Of(0x6a6e70, Cover.Rust), bench = Clad.Of(0x9a7a50, Cover.Planks);
 
-    public static void Build(Stretch stretch)
+    /// <summary>The backdrop of a duel: a piece of desert whose road lies under sand until it reaches the tunnel.</summary>
+    public static RoadModel Make()
+    {
+        var stretch = new Stretch(Land.Desert, Land.Tunnel, 1) { Ground = { Sand = SandAt } };
+        Build(stretch);
+        RoadMaker.Fill(stretch, Land.Desert, 0, Ground.Length, Road.eID.desert1);
+        stretch.Marks.Clear();
+        RoadMarks.Lines(stretch, LinesFrom, Ground.Length);
+        // A tunnel's floor is lit by pairs of lamps before and behind the joint.
+        foreach (float away in (ReadOnlySpan<float>)[-Ground.Length / 16, Ground.Length / 16])
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                var (place, light) = (new Vector3(side * 4.4f, 7.6f, Ground.Length + away), Clad.Hex(0xb0f0e4));
+                stretch.Lamps.AddRange([new Lamp(place, light * 1.25f, 17, HangsHigh: true), new Lamp(place, light * 0.9f, 14)]);
+            }
+        Ruts(stretch);
+        return RoadMaker.Light(stretch);
+    }
+
+    /// <summary>
+    /// Wheels carry the sand out towards the tunnel, farthest in their own tracks. Where the arena ends there is none left, or it would end
+    /// on a straight line: the tunnel has bare asphalt.
+    /// </summary>
+    private static float SandAt(float x, float z)
+    {
+        float ragged = 3.2f * SpaceNoise.Layers(new Vector3(x * 0.5f, 0, z * 0.16f), 3, 61)
+            + 1.1f * SpaceNoise.At(new Vector3(x * 2.6f, 0, z * 1.1f), 62);
+        return (1 - Ground.Smooth(SandTo - 2, SandTo + 2.5f, z + ragged)) * (1 - Ground.Smooth(Ground.Length - 2, Ground.Length, z));
+    }
+
+    private static void Build(Stretch stretch)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         for (int i = 0; i < 10; i++)
@@ -30,9 +63,9 @@ internal static class Arena
                 {
                     // A wall of tyres, in two colours.
                     s.Clad = (int)(z / 2.6f) % 2 == 0 ? Clad.Of(0xb83a28, Cover.Rubber) : Clad.Of(0xd8d2c4, Cover.Rubber);
-                    s.Rod(new Vector3(11, 0, z), new Vector3(11, 1.1f, z), 0.62f, -1, 8, hasEnd: true);
+                    s.Rod(new Vector3(11, 0, z), new Vector3(11, 1.1f, z), 0.62f, -1, 7, hasEnd: true);
                 });
-            foreach (float z in (ReadOnlySpan<float>)[66, 105, 144]) Floodlight(stretch, side, z);
+            foreach (float z in (ReadOnlySpan<float>)[66, 98, 129]) Floodlight(stretch, side, z);
         }
         Gate(stretch, GateZ);
         Mouth(s);
@@ -48,7 +81,7 @@ internal static class Arena
     }
 
     /// <summary>Wheel tracks of earlier duels.</summary>
-    public static void Ruts(Stretch stretch)
+    private static void Ruts(Stretch stretch)
     {
         var rng = stretch.Rng;
         for (int i = 0; i < 40; i++)
@@ -56,18 +89,42 @@ internal static class Arena
                 rng.Range(-25f, 25f), 0.45f);
     }
 
-    /// <summary>The road begins with a tunnel, which has no front of its own.</summary>
+    /// <summary>The road begins with a tunnel, which has no front of its own: a wall with an arch round the tube.</summary>
     private static void Mouth(Roadside s)
     {
-        const float Z = Ground.Length - 1.5f, Half = 9.6f, Height = 6.4f;
+        const float Z = Ground.Length - 1.5f, Half = Tunnel.Half + 0.7f, High = 9.65f, Top = 12.6f;
+        const int Steps = 12;
         s.Clad = Clad.Of(0xa89880, Cover.Concrete);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             s.OnSide(side, () =>
             {
-                for (float x = Half; x < 30; x += 5) s.Box(new Vector3(x, 0, Z), new Vector3(x + 5, 11, Ground.Length), 0.1f);
-                s.Box(new Vector3(0, Height, Z), new Vector3(Half, 11, Ground.Length), 0.1f, hasBottom: true);
+                for (float x = Half; x < 30; x += 6) s.Box(new Vector3(x, 0, Z), new Vector3(x + 6, 11, Ground.Length), 0.1f);
+                s.Box(new Vector3(0, High, Z), new Vector3(Half, Top, Ground.Length), 0.1f, hasBottom: true);
             });
-        Props.Picture(s, Sign.Biohazard, new Vector3(-1.8f, 10.4f, Z - 0.05f), new Vector3(3.6f, 0, 0), new Vector3(0, -3.6f, 0));
+        for (int i = 0; i < Steps; i++)
+        {
+            var (a, b) = (Rim(i), Rim(i + 1));
+            s.Clad = Clad.Of(0xa89880, Cover.Concrete);
+            s.Sheet(new(a, Z), new(b, Z), new(Corner(b), Z), new(Corner(a), Z), -Vector3.UnitZ);
+            s.Clad *= 0.85f;
+            s.Sheet(new(a, Z), new(b, Z), new(b, Ground.Length), new(a, Ground.Length), new Vector3(-Vector2.Normalize(a + b), 0));
+        }
+        // The tunnel's light reaches as far as this frame, and would end on the bare wall.
+        s.Clad = Clad.Of(0x9c3a2a, Cover.Rust);
+        s.Shade = Shade.None;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            s.OnSide(side, () =>
+            {
+                s.Box(new Vector3(Half - 0.35f, 0, Z - 0.45f), new Vector3(Half + 0.45f, High + 0.4f, Z), 0.06f);
+                s.Box(new Vector3(0, High - 0.35f, Z - 0.35f), new Vector3(Half, High + 0.3f, Z), 0.06f, hasBottom: true);
+            });
+        s.Shade = Shade.Full;
+        Props.Picture(s, Sign.Biohazard, new Vector3(-1.3f, Top - 0.2f, Z - 0.05f), new Vector3(2.6f, 0, 0), new Vector3(0, -2.6f, 0));
+
+        // A little narrower than the tube, whose flat pieces would leave slits of sky.
+        static Vector2 Rim(int i) => 0.97f
+            * new Vector2(Tunnel.Half * MathF.Cos(MathF.PI * i / Steps), Tunnel.Top * MathF.Sin(MathF.PI * i / Steps));
+        static Vector2 Corner(Vector2 rim) => Vector2.Clamp(rim * 1.6f, new Vector2(-Half, 0), new Vector2(Half, High));
     }
 
     /// <summary>Cloth in the color of a rank, with a swallow's tail and a stripe for each rank below it.</summary>
@@ -100,16 +157,52 @@ internal static class Arena
         Mishaps.Fire(stretch, new Vector3(x, 2.3f, z), 2.2f, smoke: 0);
     }
 
-    /// <summary>A simple figure for viewing from afar: a body, a head, and sometimes a raised arm.</summary>
-    private static void Spectator(Roadside s, Rng rng, Vector3 foot)
+    private enum Pose { Watching, Clapping, Fist, Cheering, COUNT }
+
+    /// <summary>
+    /// A figure in the crowd, who looks at the pit. It is seen from the front only and from 15 m at the nearest, so it has no back and no
+    /// face.
+    /// </summary>
+    private static void Spectator(Roadside s, Rng rng, Vector3 foot) => s.At(foot, rng.Range(-14f, 14f), () =>
     {
-        s.Clad = Clad.Of(rng.Pick([0xa83828u, 0x38587cu, 0xc8a040u, 0x4c6034u, 0xc8c0b0u, 0x302c2cu]));
-        var neck = foot + new Vector3(0, rng.Range(0.9f, 1.4f), 0);
-        s.Rod(foot, neck, 0.22f, 0.28f, 4, hasEnd: true);
-        s.Clad = Clad.Of(rng.Pick([0xe0b088u, 0xa87850u, 0x6c4830u]));
-        s.Rod(neck, neck + new Vector3(0, 0.34f, 0), 0.15f, -1, 4, hasEnd: true);
-        if (rng.Chance(0.4f)) s.Rod(neck + new Vector3(0, -0.1f, 0.25f), neck + new Vector3(-0.2f, 0.65f, 0.4f), 0.07f, -1, 3);
-    }
+        float tall = rng.Range(0.92f, 1.08f), hip = 0.78f * tall, shoulder = 1.36f * tall;
+        var skin = Clad.Of(rng.Pick([0xc89c78u, 0x94684au, 0x5e4230u]));
+        var shirt = Clad.Of(rng.Pick([0x8c4636u, 0x4a6074u, 0xa8884cu, 0x5c6644u, 0xb4aa94u, 0x3c3836u, 0x70504cu, 0x68747cu]));
+        s.Clad = Clad.Of(rng.Pick([0x3c4450u, 0x4c4438u, 0x2c2c30u]));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            s.Sheet(new(-0.08f, 0, side * 0.15f), new(-0.08f, 0, side * 0.04f), new(-0.08f, hip, side * 0.01f), new(-0.08f, hip, side * 0.17f),
+                -Vector3.UnitX, 0.6f);
+        s.Clad = shirt;
+        Vector3 left = new(-0.1f, shoulder, -0.22f), right = left with { Z = 0.22f }, leftHip = new(-0.1f, hip, -0.16f),
+            rightHip = leftHip with { Z = 0.16f }, back = new(0.2f, 0, 0);
+        s.Sheet(left, right, rightHip, leftHip, -Vector3.UnitX, 1, 0.8f);
+        s.Sheet(left, left + back, leftHip + back, leftHip, -Vector3.UnitZ, 1, 0.8f);
+        s.Sheet(left, right, right + back, left + back, Vector3.UnitY);
+        s.Clad = skin;
+        // Hair is only a darker crown.
+        s.Lump(new Vector3(-0.02f, shoulder + 0.2f, 0), new Vector3(0.12f, 0.16f, 0.115f), 0, 1, 0, flat: false,
+            static up => up > 0.3f ? 0.35f : 1);
+        var pose = (Pose)rng.Range(0, (int)Pose.COUNT);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            bool isUp = pose == Pose.Cheering || pose == Pose.Fist && side > 0;
+            var top = new Vector3(-0.11f, shoulder - 0.06f, side * 0.23f);
+            var elbow = top + (isUp ? new Vector3(-0.14f, 0.2f, side * 0.16f) : new Vector3(-0.04f, -0.3f, side * 0.08f));
+            var hand = isUp ? elbow + new Vector3(-0.06f, 0.34f, side * rng.Range(-0.12f, 0.1f))
+                : pose == Pose.Clapping ? new Vector3(-0.36f, shoulder - 0.16f, side * 0.05f)
+                : elbow + new Vector3(-0.12f, -0.26f, -side * 0.02f);
+            s.Clad = shirt * 0.9f;
+            Limb(top, elbow, 0.07f);
+            s.Clad = skin;
+            Limb(elbow, hand, 0.05f);
+        }
+
+        void Limb(Vector3 from, Vector3 to, float half)
+        {
+            var across = Vector3.Normalize(new Vector3(0, from.Z - to.Z, to.Y - from.Y)) * half;
+            s.Sheet(from - across, from + across, to + across, to - across, -Vector3.UnitX);
+        }
+    });
 
     private static void Stand(Stretch stretch, int side, float z)
     {
@@ -121,7 +214,7 @@ internal static class Arena
                 s.Clad = bench * rng.Range(0.85f, 1.1f);
                 s.Box(new Vector3(15 + row * 1.3f, 0.9f + row * 0.75f, z), new Vector3(15.7f + row * 1.3f, 1.05f + row * 0.75f, z + 11),
                     hasBottom: true);
-                for (float seat = 0.5f; seat < 11; seat += rng.Range(0.8f, 2.4f))
+                for (float seat = 0.5f; seat < 11; seat += rng.Range(0.8f, 2.6f))
                     Spectator(s, rng, new Vector3(15.35f + row * 1.3f, 1.05f + row * 0.75f, z + seat));
                 s.Clad = steel;
                 s.Beam(new Vector3(15.4f + row * 1.3f, 0, z + 0.4f), new Vector3(15.4f + row * 1.3f, 0.9f + row * 0.75f, z + 0.4f), 0.12f);
