@@ -42,7 +42,7 @@ public static partial class WorldCovers
         if (!Inside(p, 0.19f, 0.18f, 0.81f, 0.78f)) return Vector4.Zero;
         if (!Inside(p, 0.215f, 0.2f, 0.785f, 0.76f)) return Grey(0.44f);
         if (MathF.Abs(p.Y - 0.47f) < 0.016f || MathF.Abs(MathF.Abs(p.X - 0.5f) - 0.095f) < 0.01f) return Grey(0.58f);
-        return Pane((p - new Vector2(0.215f, 0.2f)) / new Vector2(0.57f, 0.56f), whole, number + 31);
+        return Pane((p - new Vector2(0.215f, 0.2f)) / new Vector2(0.57f, 0.56f), whole, number + 139);
     }
 
     /// <summary>Bands of glass between bands of concrete.</summary>
@@ -68,23 +68,38 @@ public static partial class WorldCovers
                     * new Vector4(1, 0.84f, 0.62f, 1);
             return Grey(0.1f);
         }
-        if (state < 0.42f)
-        {
-            // A star of cracks round a hole.
-            var way = p - new Vector2(0.35f + 0.3f * tone, 0.45f);
-            float angle = MathF.Atan2(way.Y, way.X),
-                reach = 0.22f + 0.08f * MathF.Sin(angle * 3 + tone * 9) + 0.07f * MathF.Sin(angle * 7 + tone * 50)
-                    + 0.05f * MathF.Sin(angle * 13);
-            if (way.Length() < reach * (0.7f + tone)) return Grey(0.07f);
-        }
         var sky = Vector4.Lerp(new Vector4(0.50f, 0.60f, 0.66f, 1), new Vector4(0.17f, 0.2f, 0.21f, 1),
             Step(0.1f, 0.75f, p.Y + (tone - 0.5f) * 0.4f));
         sky *= 0.85f + 0.3f * Step(0.35f, 0.37f, Fraction(p.X * 0.6f + p.Y * 0.5f + tone))
             * Step(0.63f, 0.61f, Fraction(p.X * 0.6f + p.Y * 0.5f + tone));
+        if (state < 0.42f) return Smashed(p, number, sky);
         bool hasCurtain = tone > 0.6f && p.Y < 0.35f + 0.5f * state;
         if (hasCurtain) sky = Vector4.Lerp(sky, new Vector4(0.6f, 0.56f, 0.48f, 1) * (0.9f + 0.12f * MathF.Sin(p.X * 40)), 0.6f);
         // Alpha is how dark the window stays at night.
-        return sky with { W = SpaceNoise.Value(number, 3, 0, 131) < 0.3f ? (hasCurtain ? 0.45f : 0.2f) : 1 };
+        return sky with { W = SpaceNoise.Value(number, 3, 0, 131) < 0.4f ? (hasCurtain ? 0.45f : 0.2f) : 1 };
+    }
+
+    /// <summary>
+    /// Shards that still stick in the frame, round the dark room behind. Nobody has left a light on there: it would show a black star.
+    /// </summary>
+    private static Vector4 Smashed(Vector2 p, int number, Vector4 glass)
+    {
+        // Each shard is a triangle with its foot on one of the frame's sides. The highest stand at the bottom.
+        ReadOnlySpan<float> highest = [0.55f, 0.2f, 0.34f, 0.2f];
+        float left = 0;
+        for (int side = 0; side < 4; side++)
+        {
+            float along = side % 2 == 0 ? p.X : p.Y, away = side switch { 0 => 1 - p.Y, 1 => p.X, 2 => p.Y, _ => 1 - p.X };
+            for (int shard = 0; shard < 3; shard++)
+            {
+                float foot = (shard + 0.1f + 0.8f * SpaceNoise.Value(number, side, shard, 134)) / 3,
+                    high = highest[side] * (0.1f + 0.9f * SpaceNoise.Value(number, side, shard, 135)),
+                    lean = (SpaceNoise.Value(number, side, shard, 136) - 0.5f) * 0.7f;
+                float share = 1 - away / high;
+                if (share > 0) left = MathF.Max(left, share * 0.24f - MathF.Abs(along - foot - lean * away));
+            }
+        }
+        return left > 0 ? (glass * (left < 0.02f ? 1.35f : 1)) with { W = 1 } : Grey(0.09f);
     }
 
     private static bool Inside(Vector2 p, float left, float top, float right, float bottom) =>

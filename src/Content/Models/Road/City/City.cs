@@ -8,21 +8,15 @@ namespace Sorvik.Content;
 /// <summary>Streets between houses: one of shops, one of tenements, one of works, one of offices.</summary>
 internal static class City
 {
-    /// <summary>Up to here the left side is identical in every stretch, because its shadows fall onto the previous stretch.</summary>
-    private const float JointEnd = 30;
+    /// <summary>
+    /// The first house on the left is equally high in every stretch, because its shadow falls onto the previous stretch. The shadows of those
+    /// behind it don't reach that far, if the next one is low.
+    /// </summary>
+    private const float JointEnd = 14;
+    private const int JointFloors = 2;
 
-    private static readonly (float To, int Floors)[] jointHouses = [(14, 2), (JointEnd, 1)];
-
-    public static void Joint(Stretch stretch)
-    {
-        float from = 0;
-        foreach (var (to, floors) in jointHouses)
-        {
-            new House(stretch, -1, from, to, floors, stretch.Rng.Chance(0.5f) ? HouseStyle.Stone : HouseStyle.Brick).Build();
-            from = to;
-        }
-        Street.Tree(stretch, -1, 18.5f, 7.5f);
-    }
+    public static void Joint(Stretch stretch) =>
+        new House(stretch, -1, 0, JointEnd, JointFloors, stretch.Rng.Chance(0.5f) ? HouseStyle.Stone : HouseStyle.Brick).Build();
 
     public static void Fill(Stretch stretch, float from, float to, eID id)
     {
@@ -45,7 +39,7 @@ internal static class City
         }
         if (to - from > 100 && stretch.Seed % 3 == 0) ScaffoldPlace(stretch);
         Mishaps.Scatter(stretch, from, to, (int)((to - from) / 45), Street.PavementHeight - 0.05f);
-        int trees = (int)((to - from) / 30);
+        int trees = (int)((to - from) / 25);
         for (int i = 0; i < trees; i++)
         {
             int side = rng.Chance(0.5f) ? -1 : 1;
@@ -93,7 +87,12 @@ internal static class City
             // No gap at the ends: the neighbouring stretch may have one there.
             bool isGap = i > 0 && i < widths.Count - 1 && rng.Chance(0.12f);
             if (isGap) Gap(stretch, side, z, end);
-            else new House(stretch, side, z, end, FloorsOf(id, side, rng), StyleOf(id, rng)).Build();
+            else
+            {
+                int floors = FloorsOf(id, side, rng);
+                if (side < 0 && z == JointEnd) floors = Math.Min(floors, JointFloors);
+                new House(stretch, side, z, end, floors, StyleOf(id, rng)).Build();
+            }
             z = end;
         }
     }

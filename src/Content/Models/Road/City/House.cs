@@ -179,7 +179,9 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
             var glow = rng.Pick([Warm, Warm, Teal, Rose]);
             s.Clad = new Clad(isLit ? glow : new Vector3(0.11f, 0.15f, 0.16f), Cover.Grunge, Lamp: isLit ? 0.95f : 0);
             if (isLit) s.Clad = s.Clad with { Color = glow * 0.32f };
-            Facing(start, end, Sill, Head, 0.3f);
+            s.Sheet(new(front + 0.3f, Head, start), new(front + 0.3f, Head, end), new(front + 0.3f, Sill, end),
+                new(front + 0.3f, Sill, start), -Vector3.UnitX, 1.1f, 0.62f);
+            if (isLit) s.As(DetailLevel.Medium, () => Goods(start, end, Sill));
             s.Clad = Clad.Of(trim, Cover.Paint) * 0.8f;
             s.Box(new Vector3(front + 0.12f, Sill, start + width * 0.62f), new Vector3(front + 0.3f, Head, start + width * 0.62f + 0.1f));
             if (state is 3 or 4 or 5) Boards(start, end);
@@ -190,6 +192,26 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
         if (rng.Chance(0.5f)) Awning(start + 0.1f, end - 0.1f);
         else ShopSign((start + end) / 2, width);
         if (rng.Chance(0.16f)) HangingSign(start);
+    }
+
+    /// <summary>What has been left on the shelves behind the glass, dark against the light.</summary>
+    private void Goods(float start, float end, float sill)
+    {
+        s.Shade = Shade.None;
+        for (int shelf = 0; shelf < 3; shelf++)
+        {
+            float y = sill + 0.04f + shelf * 0.72f;
+            s.Clad = Clad.Of(0x2a1e18);
+            if (shelf > 0) Facing(start, end, y - 0.07f, y, 0.27f);
+            for (float z = start + rng.Range(0.1f, 0.7f); z < end - 0.4f; z += rng.Range(0.4f, 1.6f))
+            {
+                float width = rng.Range(0.16f, 0.38f), height = rng.Range(0.16f, 0.46f);
+                s.Clad = Clad.Of(0x2a1e18) * rng.Range(0.8f, 1.6f);
+                s.Sheet(new(front + 0.26f, y, z), new(front + 0.26f, y, z + width), new(front + 0.26f, y + height, z + width * 0.8f),
+                    new(front + 0.26f, y + height, z + width * 0.2f), -Vector3.UnitX);
+            }
+        }
+        s.Shade = Shade.Full;
     }
 
     private void Boards(float start, float end)
@@ -272,31 +294,73 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
                 y = ShopTop + rng.Range(0, Math.Min(floors, 4)) * Floor;
             if (z > to - 1.2f) continue;
             s.Clad = Clad.Of(0xc0beb4, Cover.Rust);
-            switch (rng.Range(0, 4))
+            switch (rng.Range(0, 5))
             {
                 case 0:
                     s.Box(new Vector3(front - 0.42f, y + 0.35f, z - 0.4f), new Vector3(front, y + 0.85f, z + 0.4f), 0.04f, hasBottom: true);
                     break;
-                case 1:
-                    // Washing, or a bed sheet with a message.
-                    s.Clad = Clad.Of(rng.Pick([0xd8d0bcu, 0xa84a38u, 0x4a7a80u]));
-                    s.Sheet(new(front - 0.1f, y + 0.4f, z - 0.7f), new(front - 0.1f, y + 0.4f, z + 0.7f),
-                        new(front - 0.2f, y - 1.2f, z + 0.65f), new(front - 0.2f, y - 1, z - 0.72f), -Vector3.UnitX, 1, 0.8f);
-                    break;
+                case 1: Washing(y + 0.25f, z); break;
             }
         }
     }
 
+    /// <summary>A line below a window, with clothes that hang from it by their shoulders.</summary>
+    private void Washing(float y, float middle)
+    {
+        const float Half = 1.15f, Away = 0.42f;
+        s.Shade = Shade.None;
+        s.Clad = Clad.Of(0x3a3632);
+        float line = front - Away + 0.01f, first = middle - Half, last = middle + Half;
+        s.Sheet(new(line, y + 0.02f, first), new(line, y + 0.02f, last), new(line, y - 0.01f, last), new(line, y - 0.01f, first),
+            -Vector3.UnitX);
+        foreach (float end in (ReadOnlySpan<float>)[first, last])
+            s.Sheet(new(front, y + 0.03f, end), new(line, y + 0.03f, end), new(line, y - 0.03f, end), new(front, y - 0.03f, end),
+                -Vector3.UnitZ);
+        for (float z = first + 0.05f; z < last - 0.4f;)
+        {
+            float width = rng.Range(0.34f, 0.56f), length = rng.Range(0.55f, 0.95f), x = front - Away, sway = rng.Range(-0.07f, 0.07f);
+            s.Clad = Clad.Of(rng.Pick([0xc4baa4u, 0xb0a48cu, 0x8c5c4cu, 0x5c7074u, 0xa08c5cu, 0x6c6458u]));
+            if (rng.Chance(0.55f))
+            {
+                // A shirt: sleeves, and a body that is narrower than they are wide.
+                float cuff = y - 0.32f, half = width / 2, sleeve = half * 0.45f, at = z + half;
+                Cloth(new(x, y, at - half * 0.6f), new(x, y, at + half * 0.6f), new(x + sway, y - length, at + half * 0.62f),
+                    new(x + sway, y - length, at - half * 0.62f));
+                foreach (int way in (ReadOnlySpan<int>)[-1, 1])
+                    Cloth(new(x, y, at + way * half * 0.55f), new(x, y - 0.06f, at + way * half), new(x, cuff, at + way * (half + sleeve)),
+                        new(x, y - 0.2f, at + way * half * 0.55f));
+            }
+            else
+                Cloth(new(x, y, z), new(x, y, z + width), new(x + sway, y - length, z + width * 0.96f),
+                    new(x - sway, y - length * 0.94f, z + width * 0.05f));
+            z += width + rng.Range(0.06f, 0.3f);
+        }
+        s.Shade = Shade.Full;
+
+        void Cloth(Vector3 a, Vector3 b, Vector3 c, Vector3 d) => s.Sheet(a, b, c, d, -Vector3.UnitX, 1, 0.74f);
+    }
+
+    /// <summary>Leaves that climb the wall: a dense, dark mass at the foot, which parts into shoots with small light leaves.</summary>
     private void Ivy()
     {
-        float middle = rng.Range(from + 2, to - 2);
-        s.Shade = Shade.Leaf;
-        for (int i = 0; i < 4; i++)
+        const int Leaves = 64;
+        float middle = rng.Range(from + 2.5f, to - 2.5f), top = MathF.Min(Top - 0.8f, rng.Range(5f, 9f)), spread = rng.Range(0.9f, 1.5f);
+        s.Shade = Shade.None;
+        for (int i = 0; i < Leaves; i++)
         {
-            float size = rng.Range(1.6f, 2.6f) * (1 - i * 0.13f);
-            s.Clad = Clad.Of(0x54783a, Cover.Leaves) * rng.Range(0.85f, 1.1f);
-            s.Lump(new Vector3(front, 1.4f + i * 2.1f, middle + rng.Range(-1f, 1f)), new Vector3(0.22f, size, size * 0.9f), 1.1f,
-                rng.Range(0, 999), 1, flat: false, static up => 0.85f + 0.25f * up);
+            // The first third lies behind the others, larger and in their shade.
+            bool isBehind = i < Leaves / 3;
+            float share = isBehind ? i / (Leaves / 3f) : (i - Leaves / 3) / (Leaves * 2 / 3f), high = share * (0.6f + 0.4f * share);
+            int shoot = i % 3 - 1;
+            float size = (isBehind ? 1.2f : 0.85f) * rng.Range(0.75f, 1.15f) * (1 - 0.5f * high), y = 0.4f + (top - 0.4f) * high,
+                z = middle + shoot * spread * (0.2f + 0.8f * high) + MathF.Sin(high * 8 + shoot * 2) * 0.3f
+                    + rng.Range(-1f, 1f) * spread * 0.75f * (1 - high),
+                x = front - (isBehind ? 0.04f : 0.14f) - 0.08f * rng.Value, lean = rng.Range(-0.4f, 0.4f) * size;
+            s.Clad = Clad.Of(rng.Pick([0x48642cu, 0x56743au, 0x3e5a34u, 0x6c7c3cu]), Cover.Leaves)
+                * ((isBehind ? 0.5f : 0.8f) + 0.25f * high + rng.Range(-0.08f, 0.08f));
+            s.Sheet(new(x, y + size * 0.42f, z), new(x - 0.04f, y + size * 0.08f, z + size * 0.55f),
+                new(x - 0.12f, y - size * 0.62f, z + lean), new(x - 0.04f, y + size * 0.08f, z - size * 0.55f),
+                Vector3.Normalize(new Vector3(-1, 0.25f, rng.Range(-0.4f, 0.4f))));
         }
         s.Shade = Shade.Full;
     }
