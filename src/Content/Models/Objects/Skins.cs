@@ -38,6 +38,9 @@ internal static class Skins
         TruckCab = Painted(0xb84c38), Dumpster = Add(0xb85a22, Cover.Corrugated), Lid = Add(0x3a3a36),
         Bag = Add(0x23262a), DoorPlate = Add(0x8c9498, Cover.Rust);
 
+    // Below a car. They glow a little in place of the light that the road throws up, which isn't baked.
+    public static readonly int Chassis = Add(0x94603c, glow: 0.26f), Gear = Add(0xa4a6a2, Cover.Rust, 0.3f);
+
     // Signals
     public static readonly int
         Red = Add(0xe8301c, Cover.Paint, 0.22f), White = Add(0xf4f0e6, Cover.Paint, 0.2f),

@@ -54,6 +54,7 @@ internal static class Wrecks
                 Cabin(shell, car, half);
                 Trim(shell, car, half);
             });
+            Underside(solid, car);
             if (car.HasFuelOnRoof) FuelRack(solid, car.Height);
         });
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -173,6 +174,32 @@ internal static class Wrecks
         solid.Box(new Vector3(0, 0.63f, car.Nose), new Vector3(half * 0.78f, 0.13f, 0.08f), 0);
         solid.Material = White;
         solid.Box(new Vector3(0, 0.66f, car.Tail), new Vector3(0.46f, 0.14f, 0.08f), 0);
+    }
+
+    /// <summary>
+    /// Frame, axles, drive shaft, exhaust and tank, which show when the car is rammed and turns over in front of the camera.
+    /// </summary>
+    private static void Underside(Solid solid, Build car)
+    {
+        // Between the floor and the road are only a few centimetres: whatever hangs lower would lift the car's collider.
+        const float Floor = 0.22f;
+        float front = car.Nose - 0.82f, rear = car.Tail + 0.8f, middle = (front + rear) / 2;
+        solid.Material = Chassis;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            solid.Box(new Vector3(side * 0.58f, Floor, middle), new Vector3(0.12f, 0.07f, front - rear + 0.8f), 0);
+        solid.Material = Gear;
+        foreach (float axle in (ReadOnlySpan<float>)[front, rear])
+            solid.Rod(new Vector3(-0.8f, Floor + 0.02f, axle), new Vector3(0.8f, Floor + 0.02f, axle), 0.055f, sides: 5);
+        solid.Box(new Vector3(0, Floor + 0.02f, front + 0.1f), new Vector3(0.56f, 0.12f, 0.62f), 0);
+        if (!solid.IsFine) return;
+        solid.Rod(new Vector3(0, Floor, rear), new Vector3(0, Floor, front), 0.04f, sides: 5);
+        solid.Tube([new(0.3f, Floor, front - 0.2f), new(0.3f, Floor, rear + 0.25f), new(0.46f, Floor + 0.02f, car.Tail)],
+            0.035f, 5, bend: 0, lids: false);
+        solid.Box(new Vector3(0.3f, Floor, rear + 0.75f), new Vector3(0.24f, 0.08f, 0.6f), 0);
+        solid.Material = Chassis;
+        solid.Box(new Vector3(-0.1f, Floor + 0.03f, rear - 0.42f), new Vector3(0.9f, 0.12f, 0.42f), 0);
+        for (int i = 1; i < 4; i++)
+            solid.Box(new Vector3(0, Floor, float.Lerp(rear, front, i / 4f)), new Vector3(1.1f, 0.05f, 0.1f), 0);
     }
 
     /// <summary>Large fuel drums that are easy to see and to hit.</summary>
