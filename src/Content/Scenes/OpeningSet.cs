@@ -85,6 +85,13 @@ internal static class OpeningSet
         new(5.4f, -1.5f, 240, "idle_4"), new(-4.5f, 8, 150, "idle_5"),
     ];
 
+    /// <summary>What those do who stand still.</summary>
+    private static readonly string[] waits =
+        ["idle_1", "idle_2", "idle_3", "idle_4", "idle_5", "hyperAttack_1", "hyperAttack_2", "hyperAttack_4"];
+
+    /// <summary>What burns at the roadside. Half of the wrecks are charred already, the others still have their paint.</summary>
+    private static readonly string[] wrecks = ["charred", "charred", "charred", "van", "pickup", "hatchback"];
+
     public static void Register()
     {
         Templates.Register(Name, static node =>
@@ -102,10 +109,13 @@ internal static class OpeningSet
         });
     }
 
+    /// <summary>Nobody stands quite where he stood last time, but those in the car's way stay in it.</summary>
     private static Extra[] AtImpact(Extra[] extras) => Array.ConvertAll(extras, static extra => extra with
     {
-        X = Present.IsRightTaken && extra.X > 3 ? -extra.X : extra.X,
-        Z = extra.Z + Present.Impact
+        X = (Present.IsRightTaken && extra.X > 3 ? -extra.X : extra.X) + Rng.Effects.Range(-0.35f, 0.35f),
+        Z = extra.Z + Present.Impact + Rng.Effects.Range(-1f, 1f),
+        Yaw = extra.Yaw + Rng.Effects.Range(-20f, 20f),
+        Clip = extra.Speed > 0 ? extra.Clip : Rng.Effects.Pick(waits)
     });
 
     /// <summary>Zero, or the height of a city's pavement.</summary>
@@ -166,7 +176,9 @@ internal static class OpeningSet
     private static void AddWreck(Node group, float x, float z, float yaw)
     {
         var node = new Node("Wreck", group) { LocalPosition = new Vector3(x, 0, z), LocalEuler = new Vector3(0, yaw, 0) };
-        var mesh = node.Add(new PropMesh("objects/charred"));
+        string model = Rng.Effects.Pick(wrecks);
+        var mesh = node.Add(new PropMesh("objects/" + model));
+        if (model != "charred") mesh.Look = Look.Plain with { Tint = (Vector4)Rng.Effects.Pick(ObjectTemplates.Paints) };
         var size = mesh.High - mesh.Low;
         ObjectTemplates.AddBlob(node, size.X * 1.5f, size.Z * 1.2f);
         foreach (var fire in Flames.AddThree(node, size))
