@@ -13,7 +13,7 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
     /// What a newcomer reaches in each kind of duel: kills, shots, barrels, combo, metres, points, kills and seconds on a side, jumps.
     /// Measured by tools/Play/rivals.play; left and right are averaged.
     /// </summary>
-    private static readonly float[] firstResults = [0, 80, 19, 4, 37, 2700, 63000, 52, 52, 37, 37, 1];
+    private static readonly float[] firstResults = [0, 70, 15, 2, 28, 2000, 60000, 53, 53, 41, 41, 1];
 
     /// <summary>
     /// A new result's weight in the player's average. Worse results count less, so losing on purpose buys no weak opponents.

@@ -33,12 +33,12 @@ internal sealed class Leagues(Func<DateTime> now)
     /// </summary>
     private static readonly Dictionary<int, float[]> levels = new()
     {
-        [20001] = [4000, 5800, 8200, 10900, 13500],
-        [20005] = [210, 270, 340, 430, 540],
+        [20001] = [6400, 8000, 10200, 13000, 16000],
+        [20005] = [260, 310, 400, 520, 640],
         // Three quarters of the measured values: this stage mirrors the steering, which does not affect the autopilot.
-        [20003] = [3000, 4400, 6200, 8000, 10000],
-        [20006] = [3300, 4400, 5800, 7200, 8700],
-        [20007] = [180, 220, 270, 330, 400],
+        [20003] = [5200, 6200, 7900, 9600, 11400],
+        [20006] = [4100, 4800, 5700, 6600, 7600],
+        [20007] = [215, 245, 290, 345, 410],
     };
 
     private int Today => (now().Date - DateTime.UnixEpoch).Days;

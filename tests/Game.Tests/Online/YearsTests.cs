@@ -9,14 +9,14 @@ public sealed class YearsTests(ITestOutputHelper output) : RivalsFixture
     private const int Days = 3 * 365, Stage = 20001;
 
     /// <summary>Metres on the first stage with the first car as it is bought, and with the best one fully upgraded.</summary>
-    private const float Weak = 4450, Strong = 14150;
+    private const float Weak = 6400, Strong = 16200;
 
     private const float QuitChance = 0.01f;
 
     private readonly Rng luck = new(7);
 
-    /// <summary>The league and the gold of every league day that was paid.</summary>
-    private readonly List<(int League, int Gold)> paidDays = [];
+    /// <summary>The league and the cash of every league day that was paid.</summary>
+    private readonly List<(int League, int Cash)> paidDays = [];
 
     /// <summary>By tournament: what it owes by the server's last word, and the final position.</summary>
     private readonly Dictionary<int, (DReward Owed, int Position)> tournaments = [];
@@ -57,7 +57,7 @@ public sealed class YearsTests(ITestOutputHelper output) : RivalsFixture
 
         Assert.Equal(playedDays, paidDays.Count);
         var owed = tournaments.Values.Aggregate(before, (sum, result) => sum + result.Owed);
-        owed.AddItem(new DItem(eItemID.gold, 0), paidDays.Sum(day => day.Gold));
+        owed.AddItem(new DItem(eItemID.coin, 0), paidDays.Sum(day => day.Cash));
         Assert.Equal(Listed(owed), Listed(Wealth()));
         Assert.Equal(8, PvPManager.tournaments!.Count(tournament => !tournament.IsEnded() || tournament.EndTime > Clock.Now.AddDays(-14)));
         Assert.Empty(Errors);
@@ -70,9 +70,9 @@ public sealed class YearsTests(ITestOutputHelper output) : RivalsFixture
     public void Throwing_every_second_day_does_not_pay(float strength)
     {
         for (int day = 0; day < 400; day++) PlayDay(day, day > 200 && day % 2 == 0 ? 10 : strength * Weak, duels: 0);
-        var gold = paidDays.Select(day => day.Gold).ToList();
+        var cash = paidDays.Select(day => day.Cash).ToList();
         // The margin is for the luck of the days: in the last places of a league there is little to lose.
-        Assert.True(gold[220..380].Sum() < 1.05 * gold[20..180].Sum(), $"{gold[220..380].Sum()} against {gold[20..180].Sum()}");
+        Assert.True(cash[220..380].Sum() < 1.05 * cash[20..180].Sum(), $"{cash[220..380].Sum()} against {cash[20..180].Sum()}");
     }
 
     private void PlayDay(int day, float strength, int duels)
@@ -93,9 +93,7 @@ public sealed class YearsTests(ITestOutputHelper output) : RivalsFixture
         MayQuit();
         while (User.CollectEnduranceReward() is { } claim)
         {
-            paidDays.Add((claim.LeagueID, claim.rewards.GetItemAmount(new DItem(eItemID.gold, 0))));
-            // The last places of the lowest league pay in tokens.
-            if (claim.rewards.GetFirstItem() is ({ ItemID: not eItemID.gold }, _)) User.PayReward(claim.rewards);
+            paidDays.Add((claim.LeagueID, claim.rewards.GetItemAmount(new DItem(eItemID.coin, 0))));
             MayQuit();
         }
         while (PvPManager.tournaments!.Exists(tournament => tournament.IsEnded() && !User.GetPVPSaveData(tournament.ID).IsRewarded))
