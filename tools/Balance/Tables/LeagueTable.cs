@@ -21,10 +21,10 @@ internal static class LeagueTable
     /// The first prize of the lowest and of the highest league, in shares of what the story stage pays that opens the road. A higher league
     /// pays more because its runs are longer.
     /// </summary>
-    private const double Bronze = 1.8, Diamond = 5;
+    private const double Bronze = 2.2, Diamond = 6;
 
     /// <summary>What the last place wins of the first prize.</summary>
-    private const double LastPlace = 0.1;
+    private const double LastPlace = 0.15;
 
     public static string Write()
     {
