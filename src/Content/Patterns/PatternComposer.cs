@@ -194,7 +194,7 @@ public static class PatternComposer
     private static float Turn(Thing thing, Rng random)
     {
         if (thing.Yaw is not { } yaw) return random.Range(0, 360f);
-        bool isVehicle = thing.Supply == Supply.Hurdles && thing.Letter is not ('#' or 'H');
+        bool isVehicle = thing.IsObstacle && thing.Letter is not ('#' or 'H');
         return isVehicle ? yaw + random.Range(-9f, 9f) + (random.Chance(0.5f) && thing.Letter is 'c' or 'x' or 'C' or 'e' ? 180 : 0) : yaw;
     }
 

@@ -110,6 +110,10 @@ public sealed record SetPlan(string Path, int Level, string Letters)
         {
             [Supply.Zombies] = isGentle ? 50 : 26,
             [Supply.Coins] = isGentle ? 28 : 14,
+            [Supply.Craters] = 0.7f,
+            [Supply.Fires] = 0.9f,
+            [Supply.Boulders] = 0.7f,
+            [Supply.Meteors] = 0.9f,
             [Supply.Ramps] = 1.3f,
             [Supply.Barrels] = 2.2f,
             [Supply.Strikers] = 1.6f,
@@ -128,7 +132,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
             (20, "12"), (24, "H"), (27, "34"), (30, "M"), (33, "56")),
         new(2, 20, 7, 9, "zop" + Obstacles, (1, "s")),
         new(3, 20, 7, 9, "zops" + Obstacles, (1, "g")),
-        new(4, 20, 8, 10, "zopsg" + Obstacles, (1, "f")),
+        new(4, 20, 9, 11, "zopsg" + Obstacles, (1, "f")),
     ];
 
     private static readonly Lazy<Dictionary<string, SetPlan>> all = new(() => ((SetPlan[])
@@ -158,6 +162,8 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                 {
                     [Supply.Zombies] = kind.Zombies,
                     [Supply.Coins] = 16,
+                    [Supply.Craters] = 2,
+                    [Supply.Boulders] = 2,
                     [kind.More] = kind.HowMany,
                 },
             };
@@ -184,6 +190,10 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                 {
                     [Supply.Zombies] = zombies,
                     [Supply.Coins] = 16,
+                    [Supply.Craters] = 0.7f,
+                    [Supply.Fires] = 0.9f,
+                    [Supply.Boulders] = 0.7f,
+                    [Supply.Meteors] = 0.9f,
                     [Supply.Ramps] = 1.3f,
                     [Supply.Barrels] = 1.6f,
                     [Supply.Strikers] = 1.2f,

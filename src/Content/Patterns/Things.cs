@@ -4,7 +4,10 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Content;
 
 /// <summary>The kinds of things whose number per kilometre a stage plans.</summary>
-public enum Supply { Nothing, Zombies, Coins, Hurdles, Ramps, Barrels, Strikers, Grabbers, Crushers, COUNT }
+public enum Supply
+{
+    Nothing, Zombies, Coins, Hurdles, Craters, Fires, Boulders, Meteors, Ramps, Barrels, Strikers, Grabbers, Crushers, COUNT
+}
 
 /// <summary>The object behind a letter of a drawn strip.</summary>
 /// <param name="Yaw">Its direction in degrees; null for a random one.</param>
@@ -38,13 +41,13 @@ public sealed record Thing(char Letter, RoadObject.eRoadObjectType Type, Supply 
         new('#', roadblock_brick, Supply.Hurdles, 0, 3.4f, 1.2f),
         new('H', roadblock_brick_hard, Supply.Hurdles, 0, 3.6f, 1.4f),
         new('k', roadblock_garbage_container, Supply.Hurdles, null, 2.4f, 2.4f),
-        new('r', roadblock_bigrock, Supply.Hurdles, null, 2.8f, 2.8f),
-        new('O', crater, Supply.Hurdles, null, 3, 3),
-        new('M', roadblock_meteor, Supply.Hurdles, null, 2.4f, 2.4f),
+        new('r', roadblock_bigrock, Supply.Boulders, null, 2.8f, 2.8f),
+        new('O', crater, Supply.Craters, null, 3, 3),
+        new('M', roadblock_meteor, Supply.Meteors, null, 2.4f, 2.4f),
         new('c', roadblock_car, Supply.Hurdles, 0, 2.6f, 4.8f),
         new('x', roadblock_car, Supply.Hurdles, 90, 4.8f, 2.6f),
         new('C', roadblock_bigcar, Supply.Hurdles, 0, 3.4f, 10.5f),
-        new('e', roadblock_explodingcar, Supply.Hurdles, 0, 2.6f, 4.8f),
+        new('e', roadblock_explodingcar, Supply.Fires, 0, 2.6f, 4.8f),
         new('m', landmine, Supply.Hurdles, null, 1.4f, 1.4f),
         new('b', barrel, Supply.Barrels, null, 1, 1),
         new('1', roadblock_bus_half_front, Supply.Hurdles, 0, 3.4f, 5.6f),
