@@ -123,14 +123,15 @@ internal sealed class Estate
             if (quest.IsClaimed()) Receipts.Add(new("quest", quest.ID, MustPay: false, IsDaily: quest.Type == Quest.eType.daily));
         foreach (var (id, achievement) in AchievementSystem.achievements)
             if (achievement.isRewardClaimed) Receipts.Add(new("achievement", id));
-        if (DailyBonus.isActualBonusClaimed) Receipts.Add(new("bonus", "of the day", IsDaily: true));
+        if (DailyBonus.isActualBonusClaimed) Receipts.Add(new("bonus of day", DailyBonus.GetActualDay()));
         if (User.IsStarterRewardAdded) Receipts.Add(new("gift", "for new players"));
         if (MissionSystem.IsUserGetRewardButLeveUpNotReset)
             Receipts.Add(new("stage", (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID)));
         Receipts.Add(new("league prize", User.LastPaidEnduranceReward, MustPay: false));
         Receipts.Add(new("run that ended at playing time", User.IngameTime, MustPay: false));
         foreach (string id in User.PaidTournaments.Split(';')) Receipts.Add(new("tournament", id, MustPay: false));
-        if (PvPManager.gameMode?.tournamentData?.ID is { } tournament && User.GetPVPSaveData(tournament) is var record)
-            Receipts.Add(new("arena rank", (tournament, record.MaxRank, record.MaxSubRank), MustPay: false));
+        foreach (var tournament in PvPManager.tournaments ?? [])
+            if (User.GetPVPSaveData(tournament.ID) is var record)
+                Receipts.Add(new("arena rank", (tournament.ID, record.MaxRank, record.MaxSubRank), MustPay: false));
     }
 }

@@ -1,11 +1,13 @@
 using Sorvik.Engine;
+using Sorvik.Game;
 using Sorvik.Workshop;
 
 namespace Sorvik.Play;
 
 /// <summary>
 /// Tries to break the whole game. <see cref="Paws"/> tap and type at random, this class quits, resizes and moves the clock, and
-/// <see cref="Ledger"/> and <see cref="Watchman"/> check every frame. The play goes on after a fault, so that it reports them all.
+/// <see cref="Ledger"/>, <see cref="Watchman"/>, <see cref="Rulebook"/> and <see cref="Witness"/> check every frame. The play goes on
+/// after a fault, so that it reports them all.
 /// </summary>
 internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> takePicture)
 {
@@ -29,21 +31,24 @@ internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> 
         GameLoop.FrameEnded += CatchQuit;
         QuickStart.Restart(TimeSpan.Zero, asNewPlayer: true);
         foreach (int _ in SavedGames.Make(step.Member<SavedGame>(0))) yield return 0;
-        Start(TimeSpan.Zero);
 
-        var (paws, ledger, watchman) = (new Paws(chance, Note), new Ledger(Fault), new Watchman(Fault));
+        var (ledger, watchman, rulebook, witness) = (new Ledger(Fault), new Watchman(Fault), new Rulebook(Fault), new Witness(Fault));
+        var paws = new Paws(chance, Note, Fault, () => rulebook.IsRunGoingOn);
+        Start(TimeSpan.Zero);
         for (; frame < step.Number(1) * Minute; frame++)
         {
             paws.Step(watchman.IsLost);
             yield return frame;
             ledger.Check(paws.Presses);
             watchman.Check();
+            rulebook.Check();
+            witness.Check();
             // No planned quit while a dead end is suspected: the restart would hide it.
             if (hasQuitByMenu || watchman.IsStuck || frame >= quitsAt && !watchman.IsSuspicious)
             {
                 // One more frame, in which the picture of the dead end is taken.
                 if (watchman.IsStuck) yield return frame;
-                Quit(ledger);
+                Quit(ledger, witness);
                 paws.LetGo();
                 watchman.Reset();
             }
@@ -92,13 +97,17 @@ internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> 
         _ => TimeSpan.FromDays(chance.Range(1f, 9)),
     };
 
-    private void Quit(Ledger ledger)
+    private void Quit(Ledger ledger, Witness witness)
     {
         quits++;
         World.Current.AppQuit();
         ledger.CheckQuit();
-        Start(chance.Chance(0.5f) ? Jump() : TimeSpan.FromSeconds(10));
+        var left = User.ToHashtable();
+        var away = chance.Chance(0.5f) ? Jump() : TimeSpan.FromSeconds(10);
+        Start(away);
         ledger.CheckStart();
+        // A clock that goes back draws nearer what the player waits for.
+        if (away >= TimeSpan.Zero) witness.CheckStart(left);
     }
 
     private void Start(TimeSpan away)

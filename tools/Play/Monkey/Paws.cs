@@ -9,7 +9,7 @@ namespace Sorvik.Play;
 /// The monkey's input. It prefers buttons that were seldom tapped, so that it gets everywhere, and alternates between calm and frantic.
 /// In a run an autopilot drives most of the time, so that stages are won too.
 /// </summary>
-internal sealed class Paws(Rng chance, Action<string> note)
+internal sealed partial class Paws(Rng chance, Action<string> note, Action<string> fault, Func<bool> isRunGoingOn)
 {
     private const int Second = 60, Tries = 60;
 
@@ -66,6 +66,8 @@ internal sealed class Paws(Rng chance, Action<string> note)
             < 19 => TapButton(),
             _ => Press(chance.Pick(keys), 1),
         };
+        if (IsAtDoor && chance.Chance(0.12f)) return Detour();
+        if (!isLost && !IsHome && IsFree && chance.Chance(0.01f)) return GoHome();
         bool isBored = IsBored();
         var next = chance.Range(0, 100) switch
         {
@@ -111,10 +113,12 @@ internal sealed class Paws(Rng chance, Action<string> note)
     }
 
     /// <param name="staysOnScreen">True to seldom choose the top bar or a way back.</param>
-    private IEnumerable<int> TapButton(bool staysOnScreen = false)
+    private IEnumerable<int> TapButton(bool staysOnScreen = false) => TapButton(static _ => true, staysOnScreen);
+
+    private IEnumerable<int> TapButton(Func<TapBox, bool> isWanted, bool staysOnScreen = false)
     {
         var boxes = GUI_2D.Instance?.Node.AllBelow<TapBox>(inactiveToo: false) ?? [];
-        var liked = boxes.Where(static box => box.IsRunning).Select(box => (Box: box, Name: NameOf(box)))
+        var liked = boxes.Where(box => box.IsRunning && isWanted(box)).Select(box => (Box: box, Name: NameOf(box)))
             .OrderBy(button => MathF.Sqrt(taps.GetValueOrDefault(button.Name) + 1) * chance.Value / Liking(button.Box, staysOnScreen));
         foreach (var (box, name) in liked.Take(Tries))
         {
