@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>Lines of text that keep about their size, and scroll when there are too many. It breaks no lines itself.</summary>
 public sealed class ScrollingText : Widget
 {
-    /// <summary>Thai lines are taller than Latin ones. They may become this much smaller, to need as little scrolling.</summary>
+    /// <summary>The letters may become this much smaller, so that more lines are seen and none is cut in half.</summary>
     private const float SmallestShare = 0.82f;
 
     private Vector2 window;
@@ -18,7 +18,9 @@ public sealed class ScrollingText : Widget
     {
         label.Size = TextRole.Body.Size;
         label.SetText(text.TrimEnd('\n'));
-        if (window.Y / label.Extent.Y is >= SmallestShare and < 1 and var share) label.Size *= share;
+        float pitch = label.Extent.Y / label.LineCount;
+        int seen = Math.Min(label.LineCount, (int)(window.Y / (pitch * SmallestShare)));
+        label.Size *= Math.Min(1, window.Y / (seen * pitch));
         label.Node.LocalPosition = new Vector3(-window.X / 2, (window.Y - label.Extent.Y) / 2, 0);
         scrollList.maxContainerPos = Math.Max(0, label.Extent.Y - window.Y);
         scrollList.container!.LocalPosition = scrollList.container.LocalPosition with { Y = 0 };
