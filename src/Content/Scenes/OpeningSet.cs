@@ -109,11 +109,13 @@ internal static class OpeningSet
         });
     }
 
-    /// <summary>Nobody stands quite where he stood last time, but those in the car's way stay in it.</summary>
+    /// <summary>
+    /// Nobody stands quite where he stood last time, but those in the car's way stay in it, and nobody steps in front of the camera.
+    /// </summary>
     private static Extra[] AtImpact(Extra[] extras) => Array.ConvertAll(extras, static extra => extra with
     {
         X = (Present.IsRightTaken && extra.X > 3 ? -extra.X : extra.X) + Rng.Effects.Range(-0.35f, 0.35f),
-        Z = extra.Z + Present.Impact + Rng.Effects.Range(-1f, 1f),
+        Z = extra.Z + Present.Impact + Rng.Effects.Range(-1f, extra.Z < 0 ? 0f : 1f),
         Yaw = extra.Yaw + Rng.Effects.Range(-20f, 20f),
         Clip = extra.Speed > 0 ? extra.Clip : Rng.Effects.Pick(waits)
     });
