@@ -40,17 +40,18 @@ internal static class Career
     {
         if (diary.Pages.MaxBy(static page => page.Runs) is not { } longest) yield break;
         yield return (longest.Runs <= MostRunsAtAStage, $"{longest.Runs} runs at the longest stage, {longest.Stage}");
-        // The other figures say whether the shops are tempting, which nobody can tell from a player who avoids them.
-        if (habit == Habit.Thrifty) yield break;
-        int stages = diary.Pages.Count, equipped = diary.Pages.Count(static page => page.IsEquipped);
+        int stages = diary.Pages.Count, runs = diary.Pages.Sum(static page => page.Runs);
+        bool isWholeStory = User.HasFinishedStory && diary.Pages[0].Stage == "1-01";
+        if (isWholeStory) yield return (runs >= LeastRunsAStage * stages, $"{runs} runs for {stages} stages");
+        // The other figures say whether the shops are tempting, which nobody can tell from a player who avoids them or saves for skipping.
+        if (habit is Habit.Thrifty or Habit.Hasty) yield break;
+        int equipped = diary.Pages.Count(static page => page.IsEquipped);
         yield return (equipped >= LeastEquipped * stages, $"equipped as recommended at {equipped} of {stages} stages");
         yield return (diary.LongestLull <= LongestLull, $"at most {diary.LongestLull} runs without something new");
         yield return (diary.IdleDays == 0, $"nothing to do but wait on {diary.IdleDays} of {diary.Day} days");
 
         // The other figures need a whole story, played from its first stage.
-        if (!User.HasFinishedStory || diary.Pages[0].Stage != "1-01") yield break;
-        int runs = diary.Pages.Sum(static page => page.Runs);
-        yield return (runs >= LeastRunsAStage * stages, $"{runs} runs for {stages} stages");
+        if (!isWholeStory) yield break;
         int evolved = Gear.Cars.Count(static car => User.GetVehicleSaveData(car.vType).evolveLevel > 0);
         yield return (evolved >= LeastEvolved, $"{evolved} cars were evolved");
         foreach (var (kind, share) in leastSpent)
