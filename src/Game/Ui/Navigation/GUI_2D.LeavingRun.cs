@@ -11,15 +11,16 @@ public sealed partial class GUI_2D
     internal static bool IsInRunScene => Scenes.CurrentIndex == (int)CGame.eLevel.Mission;
 
     /// <summary>
-    /// Ends the run, loads the garage's scene and opens a menu there; null for the hub. A start screen that is still open comes back below
-    /// that menu. The coroutine never returns: it ends with its scene.
+    /// Ends the run, loads the garage's scene and opens a menu there; null for the hub. If start screen or results are still open, the start
+    /// screen lies below that menu: the back key leads to the next try. The coroutine never returns: it ends with its scene.
     /// </summary>
     public IEnumerator<Wait> LeaveRun(Func<IEnumerator<Wait>>? menu = null)
     {
         if (!isLeavingRun)
         {
             isLeavingRun = true;
-            CGame.FirstMenu = menu == null ? null : Above(guis.Find(static gui => gui.Reopen != null)?.Reopen, menu);
+            CGame.FirstMenu = menu != null && guis.Count > 0 && !MissionSystem.needToHandleLevelUp &&
+                MissionSystem.Selected is { } entry and not GMPvP ? () => OpenAboveStart(entry, menu) : menu;
             // A wreck that could still be revived is paid as if the player had waited for its end.
             GameLogic.Instance?.SettleBeforeQuit();
             if (GameLogic.Instance is not { onEnded: true }) MissionSystem.OnMatchCanceled();
@@ -31,18 +32,9 @@ public sealed partial class GUI_2D
         while (true) yield return Wait.Frame;
     }
 
-    private static Func<IEnumerator<Wait>> Above(Func<IEnumerator<Wait>>? startScreen, Func<IEnumerator<Wait>> menu)
+    private static IEnumerator<Wait> OpenAboveStart(GameMode entry, Func<IEnumerator<Wait>> menu)
     {
-        return startScreen == null ? menu : Both;
-
-        IEnumerator<Wait> Both()
-        {
-            using (GUI_CrossFader.Keep())
-            {
-                yield return Await(startScreen());
-                while (isShowing) yield return Wait.Frame;
-            }
-            yield return Await(menu());
-        }
+        using (GUI_CrossFader.Keep()) yield return Await(OpenStart(entry.tier, entry.levelID));
+        yield return Await(menu());
     }
 }

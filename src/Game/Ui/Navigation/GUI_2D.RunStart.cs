@@ -41,27 +41,19 @@ public sealed partial class GUI_2D
     /// <summary>Opens the start screen of the stage's mode. The arena has none: it takes its keys and starts.</summary>
     public IEnumerator<Wait> ShowStartGame(eTier tier, int levelId)
     {
-        var stage = MissionSystem.GetLevel(tier, levelId);
-        switch (tier)
-        {
-            case eTier.gm_endurance:
-                Run(GUI_Endurance_Info.Open((GMEndurance)stage!));
-                break;
-            case eTier.gm_pvp:
-                yield return Wait.For(StartDuel());
-                break;
-            case eTier.gm_challenge:
-                Run(GUI_StartGame_Challenge.Open(tier, levelId));
-                break;
-            case var _ when stage is { LevelMode: GameMode.eLevelMode.turret }:
-                Run(GUI_StartGame_Turret.Open(tier, levelId));
-                break;
-            default:
-                Run(GUI_StartGame_Story.Open(tier, levelId));
-                break;
-        }
+        if (tier == eTier.gm_pvp) yield return Wait.For(StartDuel());
+        else Run(OpenStart(tier, levelId));
         yield return Wait.Frame;
     }
+
+    /// <summary>The coroutine ends when the start screen is shown.</summary>
+    private static IEnumerator<Wait> OpenStart(eTier tier, int levelId) => MissionSystem.GetLevel(tier, levelId) switch
+    {
+        GMEndurance league => GUI_Endurance_Info.Open(league),
+        GMChallenge => GUI_StartGame_Challenge.Open(tier, levelId),
+        GMTurret => GUI_StartGame_Turret.Open(tier, levelId),
+        _ => GUI_StartGame_Story.Open(tier, levelId),
+    };
 
     /// <summary>The previous screen has already checked that there are enough keys.</summary>
     private IEnumerator<Wait> StartDuel()

@@ -65,9 +65,6 @@ public abstract partial class GUI_Base : Component, IStep
     /// </summary>
     internal virtual bool IsForRuns => isPopup;
 
-    /// <summary>Opens the screen anew in the garage's scene, if the player is to find it there when he comes back from another menu.</summary>
-    internal virtual Func<IEnumerator<Wait>>? Reopen => null;
-
     // ---- while it is open ----
 
     public bool isShown;

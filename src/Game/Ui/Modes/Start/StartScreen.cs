@@ -54,15 +54,6 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
 
     internal override bool IsForRuns => true;
 
-    internal override Func<IEnumerator<Wait>>? Reopen
-    {
-        get
-        {
-            var (tier, id) = (_tier, _gmId);
-            return () => Screens.ShowStartGame(tier, id);
-        }
-    }
-
     protected override void Wire()
     {
         OnCloseAction = OnBack;

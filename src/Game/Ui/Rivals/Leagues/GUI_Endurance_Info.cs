@@ -20,8 +20,6 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
 
     internal override bool IsForRuns => true;
 
-    internal override Func<IEnumerator<Wait>>? Reopen => gameMode is { } stage ? () => Open(stage) : null;
-
     protected override void Wire()
     {
         OnCloseAction = OnClose;
