@@ -129,10 +129,9 @@ public sealed partial class GUI_Notification : GUI_Base
         if (slots.Find(slot => slot.bgr == tapped) is not { Shown: { } noti } slot || noti.type == eType.special_offer_runningoutoftime)
             return;
         // Like the top bar, a toast leads past no popup that waits for its answer, and starts no navigation while another one is running.
-        var front = screens.GetActualGUI();
-        if (front is { isPopup: true, HasTopBar: false }) return;
+        if (screens.GetActualGUI() is { isPopup: true, HasTopBar: false } or { CanRunAction: false } || GUI_CrossFader.IsSwapping) return;
         slot.Clear();
-        if (front is not { CanRunAction: false } && !GUI_CrossFader.IsSwapping && !GameLogic.IsGoingOn) GoThere(noti, screens);
+        if (!GameLogic.IsGoingOn) GoThere(noti, screens);
     }
 
     private static void GoThere(NotificationData noti, GUI_2D screens)
