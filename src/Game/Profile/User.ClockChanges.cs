@@ -21,7 +21,8 @@ public static partial class User
     /// </summary>
     private static void MoveFutureToNow()
     {
-        var now = Clock.Now;
+        // From here on, so that a change during the logo or the intro is noticed too.
+        var now = clockWas = Clock.Now;
         foreach (var timer in TimerSaveDatas)
         {
             var latest = now.AddSeconds(timer.Duration);
