@@ -53,6 +53,8 @@ public static class Scenes
         // Doing so after the build keeps the assets that both scenes use loaded.
         // Pictures and sounds come and go in large pieces, whose gaps would otherwise stay with the program.
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        GC.Collect();
+        if (Window.Current == null) GC.Collect();
+        // What was drawn has left gaps outside .NET's heap too: they added up to a quarter of a gigabyte over two dozen stages.
+        else NativeHeap.Release();
     }
 }
