@@ -7,7 +7,8 @@ public sealed partial class CGame
 {
     /// <summary>
     /// Runs once when a scene has loaded. In the garage it leads into the menus: connection, leftovers of the last run, questions to a new
-    /// player, and the menu that he has left a run for. The run scene hardly needs it, unless a developer starts there. Runs on the screen manager.
+    /// player, and the menu that he has left a run for. The run scene hardly needs it, unless a developer starts there. Runs on the screen
+    /// manager.
     /// </summary>
     public IEnumerator<Wait> StartIE()
     {

@@ -11,8 +11,8 @@ public sealed partial class GUI_2D
     internal static bool IsInRunScene => Scenes.CurrentIndex == (int)CGame.eLevel.Mission;
 
     /// <summary>
-    /// Ends the run, loads the garage's scene and opens a menu there; null for the hub. If start screen or results are still open, the start
-    /// screen lies below that menu: the back key leads to the next try. The coroutine never returns: it ends with its scene.
+    /// Ends the run, loads the garage's scene and opens a menu there; null for the hub. If start screen or results are still open, the
+    /// start screen lies below that menu: the back key leads to the next try. The coroutine never returns: it ends with its scene.
     /// </summary>
     public IEnumerator<Wait> LeaveRun(Func<IEnumerator<Wait>>? menu = null)
     {

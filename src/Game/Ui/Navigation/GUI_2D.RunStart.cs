@@ -6,8 +6,8 @@ namespace Sorvik.Game;
 public sealed partial class GUI_2D
 {
     /// <summary>
-    /// The one check before a run, asked whenever a start screen comes to the front and again by every start. The entry is the selected one,
-    /// the player owns car and weapon, and the entry allows the car. What doesn't pass is replaced by what he chose before.
+    /// The one check before a run, asked whenever a start screen comes to the front and again by every start. The entry is the selected
+    /// one, the player owns car and weapon, and the entry allows the car. What doesn't pass is replaced by what he chose before.
     /// </summary>
     public static void Prepare(GameMode entry)
     {
@@ -81,8 +81,8 @@ public sealed partial class GUI_2D
     }
 
     /// <summary>
-    /// The last step of every start. Starts the run in place when it was rebuilt for a replay; else the run scene is loaded behind a loading
-    /// screen.
+    /// The last step of every start. Starts the run in place when it was rebuilt for a replay; else the run scene is loaded behind a
+    /// loading screen.
     /// </summary>
     public IEnumerator<Wait> StartGame(GameMode gameMode)
     {
