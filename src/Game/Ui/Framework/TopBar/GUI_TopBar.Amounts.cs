@@ -83,7 +83,8 @@ public sealed partial class GUI_TopBar
         if (!(Count(eItemID.coin, lblCoins, ps_coins) | Count(eItemID.gold, lblGold, ps_golds))) yield break;
         SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Cash_Add_01);
         runningCounts++;
-        yield return Wait.Seconds(2);
+        // As the figures run: when the player speeds the scene up, they would overwrite the final amounts.
+        yield return Wait.RealSeconds(2);
         runningCounts--;
         RefreshParams();
 
