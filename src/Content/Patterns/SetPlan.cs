@@ -24,7 +24,9 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     public string Blockers => field ??= string.Concat("####cccccckkHH123456"
         .Where(letter => Letters.Contains(letter) && Lesson?.Letters.Contains(letter) != true));
 
-    /// <summary>The number of each supply per kilometre, besides hordes and obstacles. Supplies that are not listed never appear.</summary>
+    /// <summary>
+    /// The number of each supply per kilometre. Hordes and common obstacles come besides; other supplies that are not listed never appear.
+    /// </summary>
     public Dictionary<Supply, float> PerKilometre { get; init; } = [];
 
     /// <summary>

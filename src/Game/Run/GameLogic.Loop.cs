@@ -78,9 +78,9 @@ public sealed partial class GameLogic
 
     private void Die(eState how)
     {
-        // A league run ends by its own rule when it receives this event.
+        // This event ends a league run by its own rule, unless the car is wrecked.
         MissionSystem.OnEvent(Mission.eType.NoEvent, 1, isAddition: true, checkDistanceReach: false);
-        ChangeState(how);
+        if (State == eState.inprogress) ChangeState(how);
     }
 
     private void Advance(Vehicle driven, float gained)

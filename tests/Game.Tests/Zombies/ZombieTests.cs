@@ -230,6 +230,8 @@ public sealed class ZombieTests : ZombieFixture
         Assert.Same(Road.Node, rider.Node.Parent);
         Seconds(1);
         Assert.Equal(0, late.hangingState);
+        rider.OnExploded(V3.up, 50, false);
+        Assert.Equal(1, Run.Kills);
     }
 
     [Fact]

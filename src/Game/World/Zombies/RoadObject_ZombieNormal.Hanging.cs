@@ -25,7 +25,7 @@ public partial class RoadObject_ZombieNormal
         hangingState = Tried;
         if (!CanAttachZombieToVehicle()) return;
         ride.Start(this);
-        vehicle.OnCollideRoadObject(type);
+        vehicle.OnCollideRoadObject(type, DiesNow());
     }
 
     /// <summary>Mission targets never hang on: they stay on the road, where the player can kill them.</summary>

@@ -117,7 +117,6 @@ public sealed partial class GUI_HUD
         go_end_of_turret_failed.SetActive(x == 5);
         // A vehicle that runs dry or explodes is heard by itself.
         if (x == 3) SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Mission_Complete_01);
-        else if (x == 2 && GameLogic.Instance?.vehicle is { _actualArmor: > 0 })
-            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Mission_Failed_01);
+        else if (x == 2) SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Mission_Failed_01);
     }
 }
