@@ -14,7 +14,8 @@ internal static class Follower
     private static MenuTutorial.eID Current => User.ActualTutorialId;
     private static GUI_2D Screens => GUI_2D.Instance!;
 
-    private static bool IsSeen => Screens.GetActualGUI() is GUI_WelcomePopup { CanRunAction: true } or GUI_MenuHighlight { CanRunAction: true } ||
+    private static bool IsSeen => Screens.GetActualGUI() is GUI_WelcomePopup { CanRunAction: true } or
+        GUI_MenuHighlight { CanRunAction: true } ||
         Screens.Get<GUI_TutorialIngame>() != null && Screens.GetActualGUI() is { CanRunAction: true };
 
     /// <summary>The caller plays a frame for each element.</summary>
@@ -24,7 +25,8 @@ internal static class Follower
         int steps = 0;
         for (int waited = 0; Current != lesson; waited++)
         {
-            if (waited > LongestStep) throw step.Fails("it does not begin");
+            if (waited > LongestStep)
+                throw step.Fails("it does not begin");
             yield return 0;
         }
         while (Current == lesson)

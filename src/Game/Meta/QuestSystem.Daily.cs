@@ -5,8 +5,8 @@ namespace Sorvik.Game;
 public static partial class QuestSystem
 {
     /// <summary>
-    /// The daily quests picked for today. The same table gives the same pick on every machine on the same day, except for quests that a player
-    /// can't do.
+    /// The daily quests picked for today. The same table gives the same pick on every machine on the same day, except for quests that a
+    /// player can't do.
     /// </summary>
     public static List<Quest> GetDailyQuests()
     {

@@ -56,7 +56,8 @@ public static partial class User
     private static ePartType _lastValideWeapon;
 
     /// <summary>
-    /// For each chapter, the owned vehicle that was bought or chosen for one of its stages last; <see cref="eVehicle.max"/> if there is none.
+    /// For each chapter, the owned vehicle that was bought or chosen for one of its stages last; <see cref="eVehicle.max"/> if there is
+    /// none.
     /// </summary>
     public static readonly Dictionary<eTier, eVehicle> LastValidSelectedVehicle = [];
 

@@ -18,7 +18,8 @@ public class FormatTests
     [InlineData(1005007, false, "1,005,007")]
     [InlineData(1234567890, false, "1234,567,890")]
     [InlineData(-20000, true, "-20000")]
-    public void Amounts_are_shortened_only_where_asked(int cash, bool shorten, string expected) => Assert.Equal(expected, Util.FormatCash(cash, shorten));
+    public void Amounts_are_shortened_only_where_asked(int cash, bool shorten, string expected) =>
+        Assert.Equal(expected, Util.FormatCash(cash, shorten));
 
     [Fact]
     public void A_distance_counts_whole_tens_of_metres_and_never_shows_an_old_one()

@@ -213,7 +213,8 @@ public sealed class StoreScreenTests : RewardFixture
         Do(GUI_Revive.Open(0, GameDatas.REVIVE_GOLD_1, GameLogic.eState.endedFuel));
         Do(Screens.ShowStore(GUI_Store.eOpenType.golds, null));
         var bar = Screens.guiTopBar!;
-        foreach (var button in (Node[])[bar.btnMainMenu, bar.btnGarage, bar.btnWeapons, bar.btnMore, bar.btn_profile_pic, bar.btn_vip, bar.btn_tokens])
+        foreach (var button in (Node[])[bar.btnMainMenu, bar.btnGarage, bar.btnWeapons, bar.btnMore, bar.btn_profile_pic,
+            bar.btn_vip, bar.btn_tokens])
         {
             Tap(button);
             Wait(1);

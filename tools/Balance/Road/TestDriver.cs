@@ -77,7 +77,8 @@ internal sealed record TestDriver(string Name, float Sight, float Pause, float E
     /// <summary>Prints what stands on a kilometre of each stage, and each driver's kills, coins and crashes there.</summary>
     public static void Print()
     {
-        Console.WriteLine($"{"",-28}{"zomb",5}{"coin",5}{"hurd",5}{"crat",5}{"fire",5}{"boul",5}{"mete",5}{"ramp",5}{"barr",5}{"stri",5}{"grab",5}{"crus",5}" +
+        Console.WriteLine($"{"",-28}{"zomb",5}{"coin",5}{"hurd",5}{"crat",5}{"fire",5}{"boul",5}" +
+            $"{"mete",5}{"ramp",5}{"barr",5}{"stri",5}{"grab",5}{"crus",5}" +
             $"   kills / coins / crashes: {string.Join(", ", All.Select(driver => driver.Name))}");
         foreach (string path in SetPlan.All.Keys)
         {

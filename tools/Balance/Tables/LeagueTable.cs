@@ -29,7 +29,8 @@ internal static class LeagueTable
     public static string Write()
     {
         var table = new TableText()
-            .Note("number # name # not read # opens after chapter # stage # chapter of the cars allowed # one car only, or -1 # tougher zombies")
+            .Note("number # name # not read # opens after chapter # stage # chapter of the cars allowed # one car only, or -1 # " +
+                "tougher zombies")
             .Note("  # not read # not read # order # keys # on offer");
         foreach (var (order, road) in roads.Index())
             table.Row(road.Number, $"ENDURANCE_mode_{road.Number}_name", 0, road.Chapter, road.Stage, road.Chapter, -1, $"{road.Toughness}%",

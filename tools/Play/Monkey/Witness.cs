@@ -74,8 +74,9 @@ internal sealed class Witness(Action<string> fault)
     /// <summary>Whatever an earlier screen or run may have left behind, in the first frame that the player drives.</summary>
     private void CheckPicture(GameLogic run, GameMode mode)
     {
-        if (VQPostEffect.instance is not { } effect) return;
-        string picture = $"time {Clock.Scale}, grading {effect.ColorCorrection_Contribution} {effect.ColorCorrection_Blend_Factor} " +
+        // An explosion beside the opening shot changes the colours for a moment.
+        if (VQPostEffect.instance is not { ColorCorrection_Blend_Factor: 0 } effect) return;
+        string picture = $"time {Clock.Scale}, grading {effect.ColorCorrection_Contribution} " +
             $"{effect.ColorCorrection_LUT != null}, blur {effect.Blur_Intensity * (effect.Enable_Blur ? 1 : 0)}, " +
             $"rage {effect.Beast_Blend}, overlay {effect.SimpleOverlay_Intensity * (effect.Enable_SimpleOverlay ? 1 : 0)}, " +
             $"frame {effect.ScreenOverlay != null}, score {run.Kills} {run.ZombieKillCombo}, " +
@@ -111,9 +112,10 @@ internal sealed class Witness(Action<string> fault)
         static string Short(JsonNode? value) => value?.ToJsonString() is { } text ? text[..Math.Min(text.Length, 300)] : "nothing";
     }
 
+    /// <summary>Stored figures are rounded to seven digits.</summary>
     private void Rises(string what, float now)
     {
-        if (progress.TryGetValue(what, out float before) && now < before - 0.01f) fault($"{what} falls from {before} to {now}");
+        if (progress.TryGetValue(what, out float before) && now < before - MathF.Max(0.01f, before / 1_000_000)) fault($"{what} falls from {before} to {now}");
         progress[what] = now;
     }
 }

@@ -48,7 +48,8 @@ internal sealed class Gamer
     {
         this.step = step;
         var runs = new Runs(Diary, habit);
-        errands = [.. Chores.All, .. Shopping.All(() => habit != Habit.Thrifty || IsStuck, mayBuyBoxes: habit != Habit.Hasty), .. runs.SideModes, runs.NextStage];
+        errands = [.. Chores.All, .. Shopping.All(() => habit != Habit.Thrifty || IsStuck, mayBuyBoxes: habit != Habit.Hasty),
+            .. runs.SideModes, runs.NextStage];
     }
 
     private bool IsStuck => Gear.CarFor(Gear.Stage) == null || Diary.Tries(Gear.Stage) >= RunsUntilStuck;

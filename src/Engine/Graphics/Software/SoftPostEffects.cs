@@ -80,7 +80,8 @@ internal sealed unsafe class SoftPostEffects
         var upward = Vector256.Abs((above - below).Luma);
         var edge = across + upward;
         var along = EightColors.Mix(above + below, left + right, upward / (edge + Vector256.Create(0.25f))) * Vector256.Create(0.5f);
-        return EightColors.Mix(EightColors.Load(at), along, Vector256.Clamp((edge - Vector256.Create(Faintest)) * (6 / 255f), default, Vector256.Create(0.62f)));
+        var share = Vector256.Clamp((edge - Vector256.Create(Faintest)) * (6 / 255f), default, Vector256.Create(0.62f));
+        return EightColors.Mix(EightColors.Load(at), along, share);
     }
 
     /// <summary>Whether one of eight pixels may need smoothing: most of a picture has no edge, and is done with a few operations.</summary>

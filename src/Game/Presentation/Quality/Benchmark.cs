@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Finds the quality level at the first start: it draws a busy road at ultra, and steps down after three seconds at most until the frame rate is
-/// acceptable. However small the window is, it draws as many pixels as a full screen will have.
+/// Finds the quality level at the first start: it draws a busy road at ultra, and steps down after three seconds at most until the frame
+/// rate is acceptable. However small the window is, it draws as many pixels as a full screen will have.
 /// </summary>
 public sealed class Benchmark : Component, IStep
 {

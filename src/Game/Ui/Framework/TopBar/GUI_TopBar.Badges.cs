@@ -17,7 +17,8 @@ public sealed partial class GUI_TopBar
         if (GUI_2D.Instance is not { } screens) return;
         var expedition = User.GetTimerSaveData(eTimerType.explore);
         bool isBack = IsOver(expedition);
-        if (isBack && MissionSystem.GetLevel(eTier.gm_explore, expedition!.id) is GMExplore place) placeFinished.Still = ModePictures.Of(place);
+        if (isBack && MissionSystem.GetLevel(eTier.gm_explore, expedition!.id) is GMExplore place)
+            placeFinished.Still = ModePictures.Of(place);
         int forged = new[] { eTimerType.forge, eTimerType.forge2, eTimerType.forge3 }.Count(slot => IsOver(User.GetTimerSaveData(slot)));
         bool hasQuest = QuestSystem.GetAllNotClaimedQuests().Count > 0, hasBox = User.GetMysteryBoxCount() > 0;
 

@@ -86,7 +86,8 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
         if (gameMode is not { } entry) return;
         var cars = VehicleDatas.GetSortedVehicleDatas().FindAll(car => entry.AvailableCarTier.Contains(car.tier));
         var first = FirstCar(entry);
-        SelectedVehicle = cars.Find(car => car.vType == first) ?? cars.FindLast(static car => User.HasVehicle(car.vType) || car.IsUnlocked());
+        SelectedVehicle = cars.Find(car => car.vType == first) ??
+            cars.FindLast(static car => User.HasVehicle(car.vType) || car.IsUnlocked());
         SelectedSlot = null;
         Present();
         MakeSlots(cars, (slot, car) => slot.Init(entry, car));
