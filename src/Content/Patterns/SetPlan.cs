@@ -130,7 +130,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     public static readonly Chapter[] Chapters =
     [
         new(1, 40, 4, 12, "zop", (2, "#"), (3, "/"), (4, "c"), (6, "b"), (7, "k"), (8, "O"), (9, "x"),
-            (10, "C"), (12, "m"), (14, "e"), (17, "r"),
+            (10, "C"), (12, "m"), (13, "e"), (17, "r"),
             (20, "12"), (24, "H"), (27, "34"), (30, "M"), (33, "56")),
         new(2, 20, 7, 9, "zop" + Obstacles, (1, "s")),
         new(3, 20, 7, 9, "zops" + Obstacles, (1, "g")),

@@ -132,6 +132,25 @@ public sealed class PatternTests : GameFixture
             (element.group >= 0 ? pattern.GroupProbabilities[element.group] : element.probability) / 100;
     }
 
+    /// <summary>No meteor and no burning car is placed where the road has a roof, so there the stage would never show what is new.</summary>
+    [Fact]
+    public void What_needs_the_open_sky_is_introduced_under_it()
+    {
+        foreach (var chapter in SetPlan.Chapters)
+            foreach (var (number, letters) in chapter.Lessons)
+            {
+                var stage = (Level)MissionSystem.GetLevel((eTier)chapter.Number, number)!;
+                var wave = Assert.Single(PatternSets.Load(stage), static pattern => pattern.levelFixes.Count > 0);
+                foreach (var element in wave.elements.Where(element =>
+                    element.type is roadblock_meteor or roadblock_explodingcar && letters.Contains(Thing.Of(element).Letter)))
+                {
+                    float metres = PatternComposer.StartLength + element.position.Z - stage.startPoint;
+                    var road = RoadPlan.Of(stage.FixRoadList[(int)(metres / RoadItem.StretchLength)]);
+                    Assert.True(road.RoofTo == road.RoofFrom, $"{stage.tier} {number}: {element.type} at {metres} m");
+                }
+            }
+    }
+
     [Fact]
     public void No_road_goes_far_without_a_place_for_a_power_up()
     {
