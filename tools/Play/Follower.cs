@@ -25,15 +25,15 @@ internal static class Follower
         int steps = 0;
         for (int waited = 0; Current != lesson; waited++)
         {
-            if (waited > LongestStep)
-                throw step.Fails("it does not begin");
+            if (waited > LongestStep) throw step.Fails("it does not begin");
             yield return 0;
         }
         while (Current == lesson)
         {
             for (int waited = 0; Current == lesson && !IsSeen; waited++)
             {
-                if (waited > LongestStep) throw step.Fails($"nothing of it is seen after step {steps}; in front is '{GameState.FrontScreen()}'");
+                if (waited > LongestStep)
+                    throw step.Fails($"nothing of it is seen after step {steps}; in front is '{GameState.FrontScreen()}'");
                 // Rewards and announcements between two steps.
                 if (waited % Second == Second / 2 && Screens.GetActualGUI() is { CanRunAction: true, NeedTopbar: false })
                     foreach (int _ in PressEnter()) yield return 0;

@@ -102,12 +102,12 @@ internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> 
         quits++;
         World.Current.AppQuit();
         ledger.CheckQuit();
-        var left = User.ToHashtable();
+        var (left, wasLoggedIn) = (User.ToHashtable(), User.Energy_Story != null);
         var away = chance.Chance(0.5f) ? Jump() : TimeSpan.FromSeconds(10);
         Start(away);
         ledger.CheckStart();
-        // A clock that goes back draws nearer what the player waits for.
-        if (away >= TimeSpan.Zero) witness.CheckStart(left);
+        // A clock that goes back draws nearer what the player waits for, and nothing is stored before the login.
+        if (away >= TimeSpan.Zero && wasLoggedIn) witness.CheckStart(left);
     }
 
     private void Start(TimeSpan away)

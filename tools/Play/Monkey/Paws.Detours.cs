@@ -8,7 +8,7 @@ internal sealed partial class Paws
 {
     private const int MostSteps = 14;
 
-    private static readonly string[] waysOn = ["btnClose", "btn_close", "btn_back", "btn_continue"];
+    private static readonly string[] waysOn = ["btnClose", "btn_close", "btn_back", "btn_continue", "btn_restart"];
 
     /// <summary>The screens between which a run lies.</summary>
     private static bool IsAtDoor => GUI_2D.Instance?.GetActualGUI() is { CanRunAction: true } front &&
