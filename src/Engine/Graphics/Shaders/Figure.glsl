@@ -18,6 +18,9 @@ const vec3 DUST = vec3(0.60, 0.51, 0.40);
 // needs to tell it from the road.
 const float NATURAL = 6.0, PLAIN = 36.0;
 
+// Even between two lamps of a tunnel a figure is more than a black shape with eyes.
+const float DARKEST = 0.38;
+
 void main()
 {
     vec3 place = worldPlace();
@@ -44,6 +47,7 @@ void main()
     // In bright fog nobody stands out as a dark figure.
     vec3 lit = sqrt(light);
     vec3 strength = max(lit * (1.0 - 0.65 * dim * natural), min(lit, air));
+    strength = max(strength, DARKEST * (0.8 + 0.2 * normal.y));
     strength = mix(strength, vec3(1), glow) * (1.0 - haze);
     // Dust settles on clothes, most of all near the ground. In dim light it hides more of their colours.
     float dusty = natural * (0.25 + 0.45 * dim + 0.3 * exp(-2.5 * max(place.y, 0.0)));
