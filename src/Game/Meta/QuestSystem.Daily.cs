@@ -19,7 +19,7 @@ public static partial class QuestSystem
 
         new Rng(today).Shuffle(pick);
         for (int i = 0; i < pick.Count; i++) RemoveQuestType(pick[i], pick);
-        // A quest that was begun today stays in the pick, whatever the player has bought or won since.
+        // Those that were begun today come first: one that a purchase has made possible since must not take their place.
         dailyQuests =
         [
             .. pick.Where(static quest => quest.IsCompleted() || CanBeDone(quest)).OrderByDescending(static quest => quest.CurrentValue > 0)

@@ -49,8 +49,9 @@ public partial class RoadObject_ZombieNormal
                 BeKnockedBack();
                 break;
         }
-        if (oType is eCollisionObject.defaultObject or eCollisionObject.explosion_force or eCollisionObject.moving_car
-            or eCollisionObject.part_slicer && DiesNow()) victim.ReportContactKill();
+        bool kills = oType is eCollisionObject.defaultObject or eCollisionObject.explosion_force or eCollisionObject.moving_car
+            or eCollisionObject.part_slicer;
+        if (kills && DiesNow()) victim.ReportContactKill();
     }
 
     // ---- the vehicle ----
