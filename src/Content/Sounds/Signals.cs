@@ -43,7 +43,8 @@ internal static class Signals
 
         // Good news, from small to large.
         new("GUI_Hud_Ingame_Message_01", -21, () => Bells(0.7f, 0.09f, 0.14f, B, HighE)),
-        new("GUI_Hud_Lead_Taken_01", -20, () => new Tape(1.1f).Add(Pieces.Whoosh(37, 0.3f, 500, 3000)).Add(Bells(0.6f, 0.08f, 0.14f, G, HighE), 0.1f)),
+        new("GUI_Hud_Lead_Taken_01", -20, () => new Tape(1.1f).Add(Pieces.Whoosh(37, 0.3f, 500, 3000))
+            .Add(Bells(0.6f, 0.08f, 0.14f, G, HighE), 0.1f)),
         new("GUI_Hud_Score_01", -23, () => Bells(0.4f, 0.04f, 0.07f, HighE)),
         new("GUI_ScoreCalc_01", -26, () => Bells(0.12f, 0.02f, 0.03f, D * 2)),
         new("GUI_Cash_Add_01", -22, () => Coins(30, 0.7f, 9)),
@@ -76,7 +77,8 @@ internal static class Signals
         new("GUI_TimerTicket_Use_01", -21, () => Slide(51, 0.25f).Add(Ratchet(51, 0.5f), 0.1f)),
         new("GUI_Hud_Low_Fuel_01", -19, () => Chime(B, G)),
         new("GUI_Hud_Low_Armor_01", -18, Alarm),
-        new("GUI_Hud_Lead_Lost_01", -20, () => new Tape(1.1f).Add(Pieces.Whoosh(53, 0.3f, 3000, 500)).Add(Bells(0.6f, 0.08f, 0.14f, B, E / 2), 0.1f)),
+        new("GUI_Hud_Lead_Lost_01", -20, () => new Tape(1.1f).Add(Pieces.Whoosh(53, 0.3f, 3000, 500))
+            .Add(Bells(0.6f, 0.08f, 0.14f, B, E / 2), 0.1f)),
         // The finished mission's riff rises; this one slips down by half tones.
         new("GUI_Hud_Mission_Failed_01", -18, () => Guitar.Riff(0.17f, 1.3f, 130.8f, 123.5f, 116.5f)),
         new("Game_Challenge_Star_Lost_01", -18, () =>
@@ -145,7 +147,9 @@ internal static class Signals
         .Add(Pieces.Metal(54, 230, 0.16f), 0, 0.9f)
         .Room(0.5f, 0.2f);
 
-    /// <summary>The engine roars as soon as the blow that filled the gauge has faded: both at once would be louder than the limit.</summary>
+    /// <summary>
+    /// The engine roars as soon as the blow that filled the gauge has faded: both at once would be louder than the limit.
+    /// </summary>
     private static Tape BeastStart()
     {
         const float After = 0.08f;

@@ -240,7 +240,9 @@ public static partial class ObjectTemplates
         });
     }
 
-    /// <summary>Adds a blob shadow. From the quality level ultra up it shows only in tunnels, because outdoors the sun's shadow is enough.</summary>
+    /// <summary>
+    /// Adds a blob shadow. From the quality level ultra up it shows only in tunnels, because outdoors the sun's shadow is enough.
+    /// </summary>
     internal static Node AddBlob(Node parent, float width, float length)
     {
         var node = new Node("Shadow", parent) { LocalPosition = new Vector3(0, 0.03f, 0), LocalScale = new Vector3(width, 1, length) };

@@ -60,7 +60,9 @@ internal static class PropWriter
         };
     }
 
-    /// <summary>How hot the steel of a burning car is: its edges and its upper side glow, and outline it before a dark background.</summary>
+    /// <summary>
+    /// How hot the steel of a burning car is: its edges and its upper side glow, and outline it before a dark background.
+    /// </summary>
     private static float HeatAt(in Corner corner)
     {
         const float Cold = 0.35f, Hottest = 1;

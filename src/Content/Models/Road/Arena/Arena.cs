@@ -170,8 +170,8 @@ internal static class Arena
         var shirt = Clad.Of(rng.Pick([0x8c4636u, 0x4a6074u, 0xa8884cu, 0x5c6644u, 0xb4aa94u, 0x3c3836u, 0x70504cu, 0x68747cu]));
         s.Clad = Clad.Of(rng.Pick([0x3c4450u, 0x4c4438u, 0x2c2c30u]));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            s.Sheet(new(-0.08f, 0, side * 0.15f), new(-0.08f, 0, side * 0.04f), new(-0.08f, hip, side * 0.01f), new(-0.08f, hip, side * 0.17f),
-                -Vector3.UnitX, 0.6f);
+            s.Sheet(new(-0.08f, 0, side * 0.15f), new(-0.08f, 0, side * 0.04f), new(-0.08f, hip, side * 0.01f),
+                new(-0.08f, hip, side * 0.17f), -Vector3.UnitX, 0.6f);
         s.Clad = shirt;
         Vector3 left = new(-0.1f, shoulder, -0.22f), right = left with { Z = 0.22f }, leftHip = new(-0.1f, hip, -0.16f),
             rightHip = leftHip with { Z = 0.16f }, back = new(0.2f, 0, 0);

@@ -9,8 +9,8 @@ namespace Sorvik.Content;
 internal static class City
 {
     /// <summary>
-    /// The first house on the left is equally high in every stretch, because its shadow falls onto the previous stretch. The shadows of those
-    /// behind it don't reach that far, if the next one is low.
+    /// The first house on the left is equally high in every stretch, because its shadow falls onto the previous stretch. The shadows of
+    /// those behind it don't reach that far, if the next one is low.
     /// </summary>
     private const float JointEnd = 14;
     private const int JointFloors = 2;
