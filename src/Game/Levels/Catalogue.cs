@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Sorvik.Game.eTier;
 using static Sorvik.Game.Road.eID;
 
@@ -113,23 +112,23 @@ internal static class Catalogue
 
     private static IEnumerable<GameMode> Expeditions()
     {
-        (eTier UnlockTier, int UnlockLevel, float Seconds, float Chance, float X, float Y)[] places =
+        (eTier UnlockTier, int UnlockLevel, float Seconds, float Chance)[] places =
         [
-            (tier2, 3, 900, 85, 0.5f, 0.666f),
-            (tier2, 6, 3600, 75, 0.75f, 0.666f),
-            (tier1, 21, 2700, 35, 0, 0.333f),
-            (tier2, 9, 14400, 60, 0.25f, 0.333f),
-            (tier1, 25, 28800, 80, 0.5f, 0.333f),
-            (tier2, 13, 3600, 50, 0.75f, 0.333f),
-            (tier3, 3, 7200, 80, 0, 0),
-            (tier1, 34, 5400, 20, 0.25f, 0),
-            (tier4, 5, 144000, 30, 0.5f, 0),
+            (tier2, 3, 900, 85),
+            (tier2, 6, 3600, 75),
+            (tier1, 21, 2700, 35),
+            (tier2, 9, 14400, 60),
+            (tier1, 25, 28800, 80),
+            (tier2, 13, 3600, 50),
+            (tier3, 3, 7200, 80),
+            (tier1, 34, 5400, 20),
+            (tier4, 5, 144000, 30),
         ];
         for (int i = 0; i < places.Length; i++)
         {
             var place = places[i];
             // The expeditions use loot boxes 2 to 10.
-            yield return new GMExplore(30001 + i, i + 2, place.Seconds, place.Chance, new Vector2(place.X, place.Y))
+            yield return new GMExplore(30001 + i, i + 2, place.Seconds, place.Chance)
             {
                 name = $"EXPLORER_mode_{i + 1}_name",
                 RequiredTier = place.UnlockTier,

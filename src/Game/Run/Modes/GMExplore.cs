@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Sorvik.Game;
 
 /// <summary>
@@ -9,14 +7,12 @@ namespace Sorvik.Game;
 /// <param name="rewardMysteryID">The loot box.</param>
 /// <param name="exploreTime">Seconds.</param>
 /// <param name="chance">Percent.</param>
-/// <param name="textureOffset">The offset that identifies the picture on its card.</param>
-public sealed partial class GMExplore(int levelID, int rewardMysteryID, float exploreTime, float chance, Vector2 textureOffset)
+public sealed partial class GMExplore(int levelID, int rewardMysteryID, float exploreTime, float chance)
     : GameMode(eLevelMode.explore, eTier.gm_explore, levelID)
 {
     public int RewardMysteryID => rewardMysteryID;
     public float ExploreTime => exploreTime;
     public float Chance => chance;
-    public Vector2 TextureOffset => textureOffset;
 
     /// <summary>Percent, with what the VIP level adds.</summary>
     public int GetChance() => Math.Clamp(Nearest(Chance + VIPChance), 0, 100);
