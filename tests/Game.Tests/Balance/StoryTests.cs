@@ -109,7 +109,8 @@ public class StoryTests : GameFixture
     private static void Within(double value, double least, double most,
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(value))] string what = "") =>
         Assert.True(value >= least && value <= most, $"{what} is {value:0.##}, and should be {least} to {most}. " +
-            "After a change in general.txt or in a formula, write the tables anew: dotnet run --project tools/Balance -c Quick");
+            "After a change in general.txt or in a formula, write the tables anew: dotnet run --project tools/Balance -c Quick. " +
+            "If they are new, the change itself makes the story too easy or too hard.");
 
     private static double Hours(IEnumerable<Step> steps) => steps.Sum(step => step.Minutes) / 60;
 }
