@@ -12,6 +12,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
 {
     private const float FrameLength = 1 / 60f;
     private const int FramesPerPicture = 6, FramesPerReading = 20;
+    private const float BriefDrive = 5;
 
     private static readonly string[] openingVerbs = ["seed", "clock", "workshop", "window", "profile", "quality", "background", "start"];
 
@@ -50,7 +51,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
     /// <summary>Draws as with a graphics card, whatever the machine has.</summary>
     public bool DrawsWithCard { get; init; }
 
-    /// <summary>Leaves steps that take hours after two minutes, to see only that they work.</summary>
+    /// <summary>Leaves steps that take hours after two minutes, and drives after a few seconds, to see only that they work.</summary>
     public bool IsBrief { get; init; }
 
     /// <summary>The window's size until a "window" step changes it.</summary>
@@ -204,7 +205,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                 case "drive":
                 case "skip":
                     Renderer.SkipsDrawing = step.Verb == "skip";
-                    for (int i = Count(step.Number(0)); i > 0; i--)
+                    for (int i = Count(IsBrief ? MathF.Min(step.Number(0), BriefDrive) : step.Number(0)); i > 0; i--)
                     {
                         autopilot.Step();
                         yield return FrameLength;

@@ -9,7 +9,7 @@ const string usage = """
       --size 1280x720    of the window
       --language German  the game's language
       --after LINE       leaves out the steps up to that line
-      --brief            leaves steps that take hours after two minutes
+      --brief            leaves steps that take hours after two minutes, and drives after five seconds
       --fast             without a window, as fast as the machine can
       --offscreen        draws, but needs no display
       --card             draws as with a graphics card, whatever the machine has
