@@ -29,7 +29,7 @@ public sealed partial class GUI_2D
             MissionSystem.ForgetLevelUp();
 
             yield return Await(CheckDailyBonus());
-            if (news.Exists(static entry => entry.Key.ItemID != eItemID.vehicle))
+            if (news.Exists(static entry => entry.Key.ItemID is not (eItemID.vehicle or eItemID.weapon)))
             {
                 // The unlocked content is reached from the hub.
                 CloseImmediate<GUI_Story>();
@@ -48,7 +48,7 @@ public sealed partial class GUI_2D
         yield return Await(ShowRateNowPopup(force: true));
     }
 
-    private static bool IsNewContent(eItemID item) => item is eItemID.vehicle or eItemID.tier or eItemID.forge or eItemID.bountySystem or
-        eItemID.gameMode_endurance or eItemID.gameMode_challenge or eItemID.gameMode_explore
-            or eItemID.gameMode_turret or eItemID.gameMode_pvp;
+    private static bool IsNewContent(eItemID item) => item is eItemID.vehicle or eItemID.weapon or eItemID.tier or eItemID.forge
+        or eItemID.bountySystem or eItemID.gameMode_endurance or eItemID.gameMode_challenge or eItemID.gameMode_explore
+        or eItemID.gameMode_turret or eItemID.gameMode_pvp;
 }

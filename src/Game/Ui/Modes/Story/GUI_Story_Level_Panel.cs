@@ -58,14 +58,21 @@ public sealed partial class GUI_Story_Level_Panel : Widget
         {
             if (amount < 1 && item.ItemID != eItemID.vehicle || (int)item.ItemID == -1 || i >= reward_name.Count) continue;
             goRewardObjects[i].SetActive(true);
-            string category = GameDatas.GetItemCategoryName(GameDatas.GetItemCategoryByItemID(item.ItemID));
-            reward_name[i].SetText(category != "" ? category : Localization.Translate("Items"));
+            reward_name[i].SetText(NameOf(item.ItemID));
             Screens.SetRewardGUI(item, amount, reward_sprite[i], reward_count[i], null, shortenFormat: false);
             // A reward without an amount, such as a new location, has a long name and gets the amount's room too.
             reward_name[i].Node.Get<GUI_TextMesh>()!.width = rewardTextWidth - (reward_count[i].Text == "" ? 0 : CountWidth + 2);
             i++;
         }
         ShownRewardCount = i;
+    }
+
+    /// <summary>Cars and weapons are no prizes: the stage only brings them into the shop.</summary>
+    private static string NameOf(eItemID item)
+    {
+        if (item is eItemID.vehicle or eItemID.weapon) return Localization.Localize("MAP_for_sale");
+        string category = GameDatas.GetItemCategoryName(GameDatas.GetItemCategoryByItemID(item));
+        return category != "" ? category : Localization.Translate("Items");
     }
 
     /// <summary>Fades between locked and gray (1) and open (0).</summary>
