@@ -51,5 +51,5 @@ public sealed partial class GUI_Achievements : GUI_Base
     }
 
     /// <summary>A toast can open this screen over any other, such as a run's results; closing returns to that screen.</summary>
-    public IEnumerator<Wait> OnClose() => BackTo<GUI_Base>(Screens.OnMap);
+    public IEnumerator<Wait> OnClose() => BackOneScreen();
 }

@@ -10,6 +10,9 @@ public sealed partial class GUI_2D
     /// <summary>The navigation coroutines that are running; a second start of the same one is ignored.</summary>
     private readonly HashSet<Guard> taken = [];
 
+    /// <summary>Whether the menu in front was opened from the settings, and leads back there.</summary>
+    internal bool IsFromSettings { get; private set; }
+
     /// <summary>Whether a navigation coroutine is running. It lifts the black itself once the new menu is shown.</summary>
     internal bool IsBetweenMenus => taken.Count > 0;
 
@@ -63,6 +66,7 @@ public sealed partial class GUI_2D
             if (way == Guard.isWeapon) TeachToBuyWeapon();
             guiNotification?.CloseNotification();
             DisablePopupFade = NeedFullScreenBG();
+            IsFromSettings = GetActualGUI() is GUI_More;
             CloseMenus();
             opening = Run(open());
             yield return Wait.For(UntilUp(opening, isThere));

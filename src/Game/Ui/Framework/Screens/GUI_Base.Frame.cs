@@ -83,8 +83,12 @@ public abstract partial class GUI_Base
     /// <summary>Fades to black, closes, and opens the parent menu unless it is still on the stack.</summary>
     protected IEnumerator<Wait> BackTo<T>(Func<IEnumerator<Wait>> open) where T : GUI_Base => Leave(open, () => Screens.Get<T>() == null);
 
-    /// <summary>Fades to black and returns to the screen beneath, or opens the hub if there is none.</summary>
-    protected IEnumerator<Wait> BackOneScreen() => Leave(Screens.OnMap, static () => Screens.GetGUICount() == 0);
+    /// <summary>
+    /// Fades to black and returns to the settings if they led here, else to the screen beneath, or opens the hub if there is none.
+    /// </summary>
+    protected IEnumerator<Wait> BackOneScreen() => Screens.IsFromSettings
+        ? Leave(Screens.OnMore, static () => true)
+        : Leave(Screens.OnMap, static () => Screens.GetGUICount() == 0);
 
     private IEnumerator<Wait> Leave(Func<IEnumerator<Wait>> open, Func<bool> mustOpen)
     {

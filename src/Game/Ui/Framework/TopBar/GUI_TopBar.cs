@@ -108,9 +108,13 @@ public sealed partial class GUI_TopBar : Component, IStep
         return null;
     }
 
-    /// <summary>Not while a completed chapter waits to be shown, nor while results are still counting.</summary>
-    public static bool IsInputEnabled() =>
-        !MissionSystem.needToHandleLevelUp && (GUI_2D.Instance?.Get<GUI_Results>()?.inputEnabled ?? true);
+    /// <summary>
+    /// Not on the screens that lead to a completed stage's reward, nor while results are still counting. Menus that a toast has opened
+    /// before that reward work as ever: the way back from them leads to it.
+    /// </summary>
+    public static bool IsInputEnabled() => GUI_2D.Instance is not { } screens || (screens.Get<GUI_Results>()?.inputEnabled ?? true) &&
+        !(MissionSystem.needToHandleLevelUp && screens.guis.FindLast(static gui => !gui.isPopup)
+            is GUI_Results or GUI_MainMenu or GUI_Story or GUI_Story_Tier);
 
     public static IEnumerator<Wait> CloseAll()
     {
