@@ -55,10 +55,7 @@ public static partial class User
     private static ePartType _selectedWeapon;
     private static ePartType _lastValideWeapon;
 
-    /// <summary>
-    /// For each chapter, the owned vehicle that was bought or chosen for one of its stages last; <see cref="eVehicle.max"/> if there is
-    /// none.
-    /// </summary>
+    /// <summary>For each chapter, the owned vehicle that was bought or chosen last; <see cref="eVehicle.max"/> if there is none.</summary>
     public static readonly Dictionary<eTier, eVehicle> LastValidSelectedVehicle = [];
 
     public static eControl Control;
@@ -140,7 +137,7 @@ public static partial class User
     };
 
     /// <summary>
-    /// The car that the player has confirmed last for a run, and always one of his own. What he merely looks at is
+    /// The car that the player has chosen or bought last, and always one of his own. What he merely looks at is
     /// <see cref="Showroom.Car"/>.
     /// </summary>
     public static eVehicle SelectedVehicle
@@ -149,6 +146,7 @@ public static partial class User
         set
         {
             _selectedVehicle = value;
+            if (HasVehicle(value) && VehicleDatas.GetVehicleDatas(value) is { } datas) LastValidSelectedVehicle[datas.tier] = value;
             GarageLogic.Instance?.Init();
             if (GameLogic.Instance is { } run)
             {
@@ -160,15 +158,15 @@ public static partial class User
     }
 
     /// <summary>
-    /// The weapon that the player has confirmed last for a run; none before his first. The turret's gun is never chosen: it belongs to its
-    /// rides. Setting it requests no save; the run that follows does.
+    /// The weapon that the player has chosen or bought last; none before his first. The turret's gun is never chosen: it belongs to its
+    /// rides.
     /// </summary>
     public static ePartType SelectedWeapon
     {
         get => _selectedWeapon;
         set
         {
-            _selectedWeapon = value;
+            (_selectedWeapon, needToSaveUserData) = (value, needToSaveUserData || value != _selectedWeapon);
             if (MayBeChosen(value)) _lastValideWeapon = value;
         }
     }

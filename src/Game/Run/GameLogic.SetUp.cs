@@ -143,9 +143,7 @@ public sealed partial class GameLogic
         vehicle = null;
         if (gameMode == null) return;
         var lent = gameMode.MissionVehicle;
-        // The gunner of a turret ride doesn't drive: the same car carries every gun.
-        var type = lent?.VehicleId ?? (IsMode(GameMode.eLevelMode.turret) ? GameDatas.USER_STARTERVEHICLE : User.SelectedVehicle);
-        if (SpawnVehicle(type) is not { } driven) return;
+        if (SpawnVehicle(lent?.VehicleId ?? User.SelectedVehicle) is not { } driven) return;
         vehicle = driven;
         Equip(driven, gameMode);
         driven.Node.LocalPosition = lent != null ? lentVehiclePlace : startPlace;

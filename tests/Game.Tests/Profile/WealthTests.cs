@@ -38,6 +38,7 @@ public sealed class WealthTests : ProfileFixture
             () => User.AddPart(eVehicle.camaro, ePartType.wheel_1),
             () => User.AddWeapon(ePartType.weapon_shotgun),
             () => User.SelectedVehicle = eVehicle.camaro,
+            () => User.SelectedWeapon = ePartType.weapon_shotgun,
             () => User.AddTimer(timer, needSound: false),
             () => User.SpeedUpTimer(timer, 10),
             () => User.RemoveTimer(timer.type),
@@ -110,16 +111,16 @@ public sealed class WealthTests : ProfileFixture
         Assert.False(User.BuyVehicle(eVehicle.hotrod, VehicleSaveData.Stock));
         User.SelectedVehicle = eVehicle.musclecar;
 
-        User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier2] });
+        User.CheckVehicle(new GMEndurance(20001, Mission.eType.Distance, []) { AvailableCarTier = [eTier.tier2] });
         Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);
-        User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier1, eTier.tier2] });
+        User.CheckVehicle(new GMEndurance(20001, Mission.eType.Distance, []) { AvailableCarTier = [eTier.tier1, eTier.tier2] });
         Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);
         User.SelectedVehicle = eVehicle.camaro;
         User.AddVehicle(eVehicle.camaro);
-        User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier3] });
+        User.CheckVehicle(new GMEndurance(20001, Mission.eType.Distance, []) { AvailableCarTier = [eTier.tier3] });
         Assert.Equal(eVehicle.camaro, User.SelectedVehicle);
         // A chapter in which he has no vehicle doesn't matter.
-        User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier2, eTier.tier4] });
+        User.CheckVehicle(new GMEndurance(20001, Mission.eType.Distance, []) { AvailableCarTier = [eTier.tier2, eTier.tier4] });
         Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);
     }
 

@@ -25,6 +25,7 @@ public static partial class User
         if (HasVehicle(vehicleId)) return false;
         AddVehicle(vehicleId, vsd);
         if (VehicleDatas.GetVehicleDatas(vehicleId) is { } datas) LastValidSelectedVehicle[datas.tier] = vehicleId;
+        Showroom.Choose(vehicleId);
         OnParamChanged();
         SpecialOfferManager.Instance.OnVehicleBought(vehicleId);
         return true;
@@ -50,8 +51,7 @@ public static partial class User
     /// </summary>
     public static void CheckVehicle(GameMode gm)
     {
-        if (VehicleDatas.GetVehicleDatas(SelectedVehicle) is not { } datas) return;
-        if (HasVehicle(SelectedVehicle) && gm.AvailableCarTier.Contains(datas.tier)) return;
+        if (VehicleDatas.GetVehicleDatas(SelectedVehicle) == null || HasVehicle(SelectedVehicle) && gm.Admits(SelectedVehicle)) return;
         var last = gm.AvailableCarTier.Select(static tier => LastValidSelectedVehicle.GetValueOrDefault(tier, eVehicle.max));
         SelectedVehicle = last.Concat(VehicleDatas.GetAvailableCarsForTier(gm.AvailableCarTier))
             .FirstOrDefault(HasVehicle, eVehicle.musclecar);

@@ -32,6 +32,7 @@ public static partial class User
     {
         if (HasWeapon(partType)) return false;
         AddWeapon(partType, wsd);
+        Showroom.Choose(partType);
         OnParamChanged();
         GUI_2D.Instance?.guiTopBar?.RefreshBadges();
         GUI_2D.Instance?.Get<GUI_Weapons>()?.RefreshScrollList();
@@ -51,7 +52,7 @@ public static partial class User
         }
     }
 
-    private static bool MayBeChosen(ePartType weapon) => HasWeapon(weapon) && weapon != ePartType.weapon_rifle_turret;
+    internal static bool MayBeChosen(ePartType weapon) => HasWeapon(weapon) && weapon != ePartType.weapon_rifle_turret;
 
     /// <summary>If the selected weapon is not owned, selects the last owned choice, else the basic rifle, else no weapon.</summary>
     public static void CheckWeapon()

@@ -136,6 +136,13 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
 
     public virtual bool IsVehicleAvailable(eVehicle vhcId) => true;
 
+    /// <summary>Whether the player may drive it here. Any car can carry the gun of a turret ride.</summary>
+    internal bool Admits(eVehicle car) =>
+        LevelMode == eLevelMode.turret || VehicleDatas.GetVehicleDatas(car) is { } datas && AvailableCarTier.Contains(datas.tier);
+
+    /// <summary>A turret ride brings its own weapon.</summary>
+    internal bool Admits(ePartType weapon) => LevelMode != eLevelMode.turret || weapon == ePartType.weapon_rifle_turret;
+
     /// <summary>The name of the picture on the entry's card.</summary>
     public virtual string GetTexturePath() => "";
 

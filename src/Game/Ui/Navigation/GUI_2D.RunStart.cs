@@ -13,8 +13,7 @@ public sealed partial class GUI_2D
     {
         MissionSystem.Select(entry.tier, entry.levelID);
         User.CheckWeapon();
-        // A turret ride brings its own equipment.
-        if (entry.LevelMode != GameMode.eLevelMode.turret) User.CheckVehicle(entry);
+        User.CheckVehicle(entry);
     }
 
     /// <summary>Called when the player has chosen a stage: car and weapon must suit it before its start screen opens.</summary>

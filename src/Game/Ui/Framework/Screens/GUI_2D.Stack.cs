@@ -98,6 +98,9 @@ public sealed partial class GUI_2D
         return false;
     }
 
+    /// <summary>What the player is about to drive, also while garage or armory lie over that run's start screen.</summary>
+    internal GameMode? NextRun => guis.FindLast(static gui => gui is { IsAlive: true, NextRun: not null })?.NextRun;
+
     public int GetGUICount() => guis.Count;
 
     public bool HasPopup() => guis.Exists(static gui => gui is { isPopup: true, IsAlive: true, Node.ActiveInTree: true });

@@ -56,6 +56,9 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>The tab that the top bar marks while this is the front menu.</summary>
     internal virtual GUI_TopBar.eIndex Tab => GUI_TopBar.eIndex.none;
 
+    /// <summary>What the player is about to drive, on the screens that lead to a run.</summary>
+    internal virtual GameMode? NextRun => null;
+
     /// <summary>The mode whose keys the top bar shows.</summary>
     public eTier gmTier = eTier.none;
 

@@ -32,5 +32,5 @@ public sealed class GUI_Evolve_Car : EvolveCelebration
         animEvolve.Add("GUI_Evolve_Car", Evolution(shakes: 8, swell: 1.2f)).Play();
     }
 
-    public override IEnumerator<Wait> OnShowMe() => Leave(static () => Launch(Screens.OnWeapons()));
+    public override IEnumerator<Wait> OnShowMe() => Leave(() => Launch(GUI_Garage.Visit(vehicleID)));
 }

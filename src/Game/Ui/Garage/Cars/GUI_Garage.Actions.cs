@@ -26,7 +26,7 @@ public sealed partial class GUI_Garage
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
         if (Parked?.Datas is { } car)
             yield return Await(GarageTrade.Buy(car.Requirement, $"Buy car: {car.vType}", () => StartBuilding(car), btn_buy,
-                isOnSale: () => User.GetTimerSaveData(eTimerType.car) == null && !User.HasVehicle(car.vType)));
+                isOnSale: () => car.IsUnlocked() && User.GetTimerSaveData(eTimerType.car) == null && !User.HasVehicle(car.vType)));
         buyEnabled = true;
     }
 

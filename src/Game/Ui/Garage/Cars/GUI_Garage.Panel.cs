@@ -141,6 +141,7 @@ public sealed partial class GUI_Garage
         bool isTaught = User.ActualTutorialId is MenuTutorial.eID.upgradeFuel or MenuTutorial.eID.upgradeArmor
             or MenuTutorial.eID.playAfterUpgrade or MenuTutorial.eID.customization or MenuTutorial.eID.playAfterCustomization
             or MenuTutorial.eID.forge;
+        GUI_CarSelect_Popup.NoteShortfall();
         var now = !isTaught && Parked?.Datas?.tier == GUI_CarSelect_Popup.requirementValueTier ? Parked.Parameters : null;
         buttonHighlightFuel.SetActive(GUI_CarSelect_Popup.requirementValueFuel > now?.fuel + VIPSystem.Instance.FuelBonus);
         buttonHighlightArmor.SetActive(GUI_CarSelect_Popup.requirementValueArmor > now?.armor + VIPSystem.Instance.ArmorBonus);

@@ -43,10 +43,6 @@ public sealed partial class GUI_Upgrade_Component
 
         private bool IsOfVehicle => type is eUpgradeType.car_fuel or eUpgradeType.car_armor;
 
-        private GameMode? Stage => StageOfStartScreen ?? (IsOfVehicle
-            ? GUI_2D.Instance?.Get<GUI_CarSelect_Popup>()?.gameMode
-            : GUI_2D.Instance?.Get<GUI_WeaponSelect_Popup>()?.gameMode);
-
         public override UpgradeProperties GetProperties()
         {
             var shown = new UpgradeProperties { type = type };
@@ -70,7 +66,7 @@ public sealed partial class GUI_Upgrade_Component
                 var (old, gain) = TimerTexts(now);
                 shown.timerProperties = new(timer.type, now.Level, now.MaxLevel, old, gain, timer.EndDate, timer.maxTime);
             }
-            shown.recommendation_value = Recommendation(Stage, need, now.Value + VipBonus);
+            shown.recommendation_value = Recommendation(need, now.Value + VipBonus);
             return shown;
         }
 

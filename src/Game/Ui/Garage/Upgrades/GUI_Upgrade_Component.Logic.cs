@@ -80,13 +80,11 @@ public sealed partial class GUI_Upgrade_Component
             yield return Wait.Frame;
         }
 
-        private protected static GameMode? StageOfStartScreen => GUI_2D.Instance?.Get<GUI_StartGame_Story>()?.GetGameMode();
-
-        /// <summary>The largest amount that the stage asks for beyond what the player has, or 0.</summary>
-        private protected static float Recommendation(GameMode? stage, RequirementType type, float owned)
+        /// <summary>The largest amount that the next run asks for beyond what the player has, or 0.</summary>
+        private protected static float Recommendation(RequirementType type, float owned)
         {
             float most = 0;
-            foreach (var need in stage?.GetMissionRequirements() ?? [])
+            foreach (var need in GUI_2D.Instance?.NextRun?.GetMissionRequirements() ?? [])
             {
                 float amount = type == RequirementType.ammo ? need.param2 : need.param;
                 if (need.rType == type && need.hasRequirement && amount > owned) most = Math.Max(most, amount);
@@ -123,7 +121,7 @@ public sealed partial class GUI_Upgrade_Component
             (shown.level, shown.maxLevel) = (1, 10);
             (shown.value, shown.upgradeValue) = ($"x{magazines}", Localization.Translate("+1 AMMO"));
             shown.upgradeRequirement = ItemRequirement.Init(PriceOf(weapon), 0);
-            shown.recommendation_value = Recommendation(StageOfStartScreen, RequirementType.ammo, magazines);
+            shown.recommendation_value = Recommendation(RequirementType.ammo, magazines);
             shown.weaponCollection = weapon.collection;
             return shown;
         }

@@ -98,6 +98,7 @@ public sealed partial class GUI_Weapons
     {
         bool isTaught = User.ActualTutorialId
             is MenuTutorial.eID.buyWeapon or MenuTutorial.eID.buyMagazine or MenuTutorial.eID.playAfterBuyWeapon;
+        GUI_WeaponSelect_Popup.NoteShortfall();
         bool isForTurret = GUI_WeaponSelect_Popup.requirementType == eWeaponCollection.rifle_turret;
         bool applies = !isTaught && isForTurret == (Showroom.Weapon == ePartType.weapon_rifle_turret);
         var (weapon, own) = (applies ? WeaponDatas.GetDatas(Showroom.Weapon) : null, User.GetWeaponSaveData(Showroom.Weapon));

@@ -58,9 +58,10 @@ public sealed partial class GUI_Weapons : WorkshopScreen
     public override IEnumerator<Wait> Show(object?[] values)
     {
         Node.SetActive(true);
-        if (firstWeapon is { } wanted) Showroom.Show(wanted);
-        firstWeapon = null;
         User.CheckTurretWeapon();
+        if (firstWeapon is { } wanted) Showroom.Show(wanted);
+        else if (Screens.NextRun is GMTurret) Showroom.Show(ePartType.weapon_rifle_turret);
+        firstWeapon = null;
         ShowCarStats(false);
         InitScrollList();
         RefreshWeapon(forceRefresh: false);
@@ -137,11 +138,14 @@ public sealed partial class GUI_Weapons : WorkshopScreen
         {
             GarageTrade.StartTimer(eTimerType.weapon, (int)weapon.partType, weapon.timer);
             GarageTrade.Report(eEvent.BuyNewWeapon, ("VehicleID", $"{weapon.partType}"), ("Early", "false"));
-        }, btnBuy, isOnSale: () => User.GetTimerSaveData(eTimerType.weapon) == null && !User.HasWeapon(weapon.partType)));
+        }, btnBuy, isOnSale: () => IsOnSale(weapon)));
         // The popup of the new weapon ends the freeze. When none is about to come, the panel would stay frozen.
-        if (IsAlive && (weapon.timer > 0 || User.GetTimerSaveData(eTimerType.weapon) == null && !User.HasWeapon(weapon.partType)))
+        if (IsAlive && (weapon.timer > 0 || MissionSystem.needToHandleLevelUp || IsOnSale(weapon)))
             RefreshWeapon(forceRefresh: true);
     }
+
+    private static bool IsOnSale(WeaponDatas weapon) =>
+        IsStagePassed(weapon) && User.GetTimerSaveData(eTimerType.weapon) == null && !User.HasWeapon(weapon.partType);
 
     public IEnumerator<Wait> OnSpeedUp()
     {

@@ -23,6 +23,8 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
     /// <summary>The entry that is being started; null before the first show.</summary>
     public GameMode? gameMode;
 
+    internal override GameMode? NextRun => gameMode;
+
     /// <summary>The continue button in use, big or small. Target of the tutorial's spotlight.</summary>
     public Node goContinue = null!;
 
@@ -35,6 +37,9 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
 
     /// <summary>Shows the selection in the garage, which measures it against the entry.</summary>
     protected abstract void Present();
+
+    /// <summary>Selects what the showroom shows, if it has a card here.</summary>
+    protected abstract void TakeShown();
 
     /// <summary>What was looked at here goes back to what the player has chosen.</summary>
     protected abstract void PutBack();
@@ -101,10 +106,11 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
         scrollList.maxContainerPos = 0;
     }
 
-    /// <summary>Back from the garage or the weapons, where the player may have looked at others.</summary>
+    /// <summary>Back from the garage or the weapons, where the player may have chosen another.</summary>
     public override void OnReactivate()
     {
         base.OnReactivate();
+        TakeShown();
         Present();
         Refresh();
         scrollList.maxContainerPos = 0;

@@ -10,13 +10,13 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot>
 {
-    /// <summary>What the popup proposes. It becomes the player's choice when he continues.</summary>
+    /// <summary>The marked car. One that the player owns is his choice by that.</summary>
     public static VehicleDatas? SelectedVehicle;
 
     /// <summary>May be a destroyed card of an earlier opening.</summary>
     public static GUI_CarSelect_Slot? SelectedSlot;
 
-    /// <summary>Requirements that the selected car misses, for the garage to highlight; 0 while the popup is closed.</summary>
+    /// <summary>Requirements of the next run that the shown car misses, for the garage to highlight; see <see cref="NoteShortfall"/>.</summary>
     public static int requirementValueFuel, requirementValueArmor;
 
     public static eTier requirementValueTier;
@@ -93,18 +93,11 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
         MakeSlots(cars, (slot, car) => slot.Init(entry, car));
     }
 
-    /// <summary>
-    /// The car that the player chose for the chapter or bought last. A tournament remembers its own, and without any it is the best one.
-    /// </summary>
-    private static eVehicle FirstCar(GameMode entry)
-    {
-        if (entry is GMPvP duel && User.GetPVPSaveData(duel.tournamentData.ID).LastSelectedVehicle is var last && User.HasVehicle(last))
-            return last;
-        var chapter = entry.AvailableCarTier.FirstOrDefault();
-        return User.LastValidSelectedVehicle.GetValueOrDefault(chapter, eVehicle.max) is var chosen && User.HasVehicle(chosen)
-            ? chosen
-            : VehicleDatas.GetBestVehicleForTier(chapter);
-    }
+    /// <summary>The best car of the chapter that the player owns. A tournament remembers its own.</summary>
+    private static eVehicle FirstCar(GameMode entry) =>
+        entry is GMPvP duel && User.GetPVPSaveData(duel.tournamentData.ID).LastSelectedVehicle is var last && User.HasVehicle(last)
+            ? last
+            : VehicleDatas.GetBestVehicleForTier(entry.AvailableCarTier.FirstOrDefault());
 
     protected override GUI_CarSelect_Slot? Selected => SelectedSlot.OrNull();
 
@@ -113,14 +106,16 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
         if (SelectedVehicle is { } car) Showroom.Show(car.vType);
     }
 
+    protected override void TakeShown() =>
+        SelectedVehicle = slots.Find(static slot => slot.vehicleData.vType == Showroom.Car)?.vehicleData ?? SelectedVehicle;
+
     protected override void PutBack() => Showroom.PutCarBack();
 
     public override void Refresh()
     {
         foreach (var slot in slots) slot.Refresh();
         bool isOwned = SelectedVehicle != null && User.HasVehicle(SelectedVehicle.vType);
-        bool isShort = isOwned && NoteShortfall(Recommendation(car_fuel), ref requirementValueFuel) |
-            NoteShortfall(Recommendation(car_armor), ref requirementValueArmor);
+        bool isShort = isOwned && NoteShortfall();
         var offer = SelectedVehicle == null ? Offer.Nothing : !isOwned ? Offer.Buy : isShort ? OfferWhenShort : Offer.Continue;
         ShowButtons(offer, isShort, goBuyCar, goUpgradeCarBig, goUpgradeCarSmall);
         goUpgradeCar = offer == Offer.ContinueOrUpgrade ? goUpgradeCarSmall : goUpgradeCarBig;
@@ -130,22 +125,20 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
         Armor.LocalPosition = needsFuel ? armorOriginalPos : fuelOriginalPos;
     }
 
-    private static bool NoteShortfall(float required, ref int noted)
+    /// <summary>Notes what the shown car lacks for the next run, for the garage to mark. False if it lacks nothing.</summary>
+    internal static bool NoteShortfall()
     {
-        if (required <= 0) return false;
-        (noted, requirementValueTier) = ((int)required, SelectedVehicle!.tier);
-        return true;
+        (requirementValueFuel, requirementValueArmor) = ((int)Recommendation(car_fuel), (int)Recommendation(car_armor));
+        requirementValueTier = VehicleDatas.GetVehicleDatas(Showroom.Car)?.tier ?? eTier.none;
+        return requirementValueFuel > 0 || requirementValueArmor > 0;
     }
 
     public IEnumerator<Wait> OnContinue()
     {
         if (!inputEnabled || gameMode is not { } entry || SelectedVehicle is not { } car || !User.HasVehicle(car.vType) ||
-            !entry.AvailableCarTier.Contains(car.tier)) yield break;
+            !entry.Admits(car.vType)) yield break;
         inputEnabled = false;
         Click();
-        User.SelectedVehicle = car.vType;
-        // Other modes don't change what the story is driven with.
-        if (entry is Level) User.LastValidSelectedVehicle[car.tier] = car.vType;
         if (entry is GMPvP duel) User.GetPVPSaveData(duel.tournamentData.ID).LastSelectedVehicle = car.vType;
 
         if (entry.IsWeaponEnabled && WeaponDatas.GetDatas(ePartType.weapon_rifle) is { } rifle &&

@@ -10,13 +10,13 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelect_Slot>
 {
-    /// <summary>What the popup proposes. It becomes the player's choice when he continues, unless it is the turret's gun.</summary>
+    /// <summary>The marked weapon. One that the player owns is his choice by that, but for the turret's gun.</summary>
     public static WeaponDatas? SelectedWeapon;
 
     /// <summary>May be a destroyed card of an earlier opening.</summary>
     public static GUI_WeaponSelect_Slot? SelectedSlot;
 
-    /// <summary>Requirements that the selected weapon misses, for the weapons screen to highlight; 0 while closed.</summary>
+    /// <summary>Requirements of the next run that the shown weapon misses, for the weapons screen to highlight.</summary>
     public static int requirementValueDamage, requirementValueReload;
 
     public static eWeaponCollection requirementType = eWeaponCollection.none;
@@ -80,6 +80,9 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         if (SelectedWeapon is { } weapon) Showroom.Show(weapon.partType);
     }
 
+    protected override void TakeShown() =>
+        SelectedWeapon = slots.Find(static slot => slot.weaponData.partType == Showroom.Weapon)?.weaponData ?? SelectedWeapon;
+
     protected override void PutBack() => Showroom.PutWeaponBack();
 
     /// <summary>Cards can't be selected until the player owns the first rifle.</summary>
@@ -94,8 +97,7 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         foreach (var slot in slots) slot.Refresh();
         var ammo = ammoLogic?.GetProperties();
         bool isOwned = SelectedWeapon != null && User.HasWeapon(SelectedWeapon.partType);
-        bool isShort = isOwned && NoteShortfall(Recommendation(eUpgradeType.weapon_damage), ref requirementValueDamage) |
-            NoteShortfall(Recommendation(eUpgradeType.weapon_reload), ref requirementValueReload);
+        bool isShort = isOwned && NoteShortfall();
         var offer = SelectedWeapon == null ? Offer.Nothing
             : !isOwned ? Offer.Buy
             : isShort ? OfferWhenShort
@@ -107,7 +109,7 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         if (SelectedWeapon is { } weapon)
         {
             // Leagues and duels have no start screen that sells ammo.
-            bool sellsAmmo = entry.LevelMode is GameMode.eLevelMode.endurance or GameMode.eLevelMode.pvp;
+            bool sellsAmmo = isOwned && entry.LevelMode is GameMode.eLevelMode.endurance or GameMode.eLevelMode.pvp;
             goStatAmmo.Node.SetActive(sellsAmmo && WeaponCollection.GetCollection(weapon.collection) is { isTurretWeapon: false });
             if (sellsAmmo) goStatAmmo.Refresh(weapon, ammo);
         }
@@ -117,11 +119,18 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         Reload.LocalPosition = needsDamage ? reloadOriginalPos : damageOriginalPos;
     }
 
-    private static bool NoteShortfall(float required, ref int noted)
+    /// <summary>Notes what the shown weapon lacks for the next run, for the armory to mark. False if it lacks nothing.</summary>
+    internal static bool NoteShortfall()
     {
-        if (required <= 0) return false;
-        (noted, requirementType) = ((int)required, SelectedWeapon!.collection);
-        return true;
+        (requirementValueDamage, requirementValueReload) =
+            ((int)Recommendation(eUpgradeType.weapon_damage), (int)Recommendation(eUpgradeType.weapon_reload));
+        requirementType = Screens.NextRun switch
+        {
+            null => eWeaponCollection.none,
+            GMTurret => eWeaponCollection.rifle_turret,
+            _ => WeaponDatas.GetDatas(Showroom.Weapon)?.collection ?? eWeaponCollection.none,
+        };
+        return requirementValueDamage > 0 || requirementValueReload > 0;
     }
 
     public void RefreshAfterUpgrade()
@@ -135,11 +144,7 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         if (!inputEnabled || gameMode is not { } entry || SelectedWeapon is not { } weapon || !User.HasWeapon(weapon.partType)) yield break;
         using var hold = HoldInput();
         Click();
-        if (!weapon.IsTurret())
-        {
-            User.SelectedWeapon = weapon.partType;
-            User.CheckWeaponAndChange();
-        }
+        if (!weapon.IsTurret()) User.CheckWeaponAndChange();
         // The start of a duel closes this popup.
         if (entry.LevelMode != GameMode.eLevelMode.pvp)
         {

@@ -54,6 +54,8 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
 
     internal override bool IsForRuns => true;
 
+    internal override GameMode? NextRun => _gm;
+
     protected override void Wire()
     {
         OnCloseAction = OnBack;

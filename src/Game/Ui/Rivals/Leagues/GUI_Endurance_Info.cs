@@ -20,6 +20,8 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
 
     internal override bool IsForRuns => true;
 
+    internal override GameMode? NextRun => gameMode;
+
     protected override void Wire()
     {
         OnCloseAction = OnClose;
