@@ -16,15 +16,29 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
 
     private readonly string previous = Beside(path, "-previous"), next = Beside(path, "-new");
 
-    /// <summary>Set when an unreadable file can't be moved aside either, and so must not be overwritten.</summary>
+    /// <summary>Set when a file must not be overwritten: it can't be opened, or it is damaged and can't be moved aside.</summary>
     private bool isLocked;
 
     /// <summary>Set by the thread that writes, read by others.</summary>
     private volatile bool lastWriteFailed;
 
+    /// <summary>Whether there has been a file.</summary>
+    private volatile bool wasWritten;
+
     public bool IsFailing => isLocked || lastWriteFailed;
 
+    /// <summary>
+    /// Why the file can't be opened although it may be intact: another program uses it, or the player lacks the right to read it. It is left
+    /// as it is then, and nothing is written over it. Null when all is well.
+    /// </summary>
+    public string? Barrier { get; private set; }
+
+    /// <summary>True after a write whose file is no longer there, as when the player has deleted the folder.</summary>
+    public bool HasVanished => wasWritten && !File.Exists(path);
+
     public static bool IsInUse(IOException error) => inUse.Contains(error.HResult);
+
+    private static bool IsMissing(Exception error) => error is FileNotFoundException or DirectoryNotFoundException;
 
     /// <summary>
     /// The parsed content, or that of the previous copy if the file is missing or damaged; null when neither can be read. A damaged file is
@@ -34,18 +48,21 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
 
     private T? Read<T>(string from, Func<byte[], T> parse) where T : class
     {
-        if (!File.Exists(from)) return null;
         try
         {
             byte[] content = [];
+            // Opened without asking whether it exists: in a folder that the player may not enter, no file seems to.
             Retry(patience, () => content = File.ReadAllBytes(from));
+            wasWritten = true;
             return parse(content);
         }
-        catch (IOException error) when (IsInUse(error))
+        catch (Exception error) when (IsMissing(error))
         {
-            // It may be intact, so it is left alone.
+        }
+        catch (Exception error) when (error is UnauthorizedAccessException || error is IOException other && IsInUse(other))
+        {
             isLocked = true;
-            report($"{from} can't be read ({error.Message}): nothing is saved this time");
+            Barrier ??= $"{from} can't be read ({error.Message.TrimEnd('.')})";
         }
         catch (Exception error)
         {
@@ -93,6 +110,7 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
 
     private void Replace(byte[] content)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             file.Write(content);
@@ -100,9 +118,10 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
         }
         if (File.Exists(path)) File.Move(path, previous, overwrite: true);
         File.Move(next, path);
+        wasWritten = true;
     }
 
-    /// <summary>Tries again for a while if the file can't be accessed.</summary>
+    /// <summary>Tries again for a while if a file is there but can't be accessed.</summary>
     public static void Retry(TimeSpan patience, Action access)
     {
         for (long start = Stopwatch.GetTimestamp(); ; Thread.Sleep(20))
@@ -112,7 +131,8 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
                 access();
                 return;
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException && Stopwatch.GetElapsedTime(start) < patience)
+            catch (Exception error) when (
+                error is IOException or UnauthorizedAccessException && !IsMissing(error) && Stopwatch.GetElapsedTime(start) < patience)
             {
             }
         }

@@ -6,6 +6,8 @@ namespace Sorvik.Engine;
 /// </summary>
 public static class Settings
 {
+    public const string FileName = "settings.txt";
+
     private static readonly Lock gate = new();
     private static Dictionary<string, object> values = [];
     private static SettingsFile? file;
@@ -24,15 +26,18 @@ public static class Settings
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
             application);
 
+    /// <summary>Whether a save is on its way to the disk.</summary>
+    public static bool IsWriting => !writing.IsCompleted;
+
     /// <summary>Reads the settings kept in this folder and stores every later change there.</summary>
+    /// <exception cref="StartFailure">There are settings, but they can't be opened.</exception>
     public static void Open(string folder)
     {
         Flush();
         Directory.CreateDirectory(folder);
-        Folder = Path.GetFullPath(folder);
-        file = new SettingsFile(Folder);
-        values = file.Read();
-        changed = false;
+        folder = Path.GetFullPath(folder);
+        var opened = new SettingsFile(folder);
+        (values, file, Folder, changed) = (opened.Read(), opened, folder, false);
     }
 
     /// <summary>Writes pending changes, then returns to an empty store in memory.</summary>
@@ -91,8 +96,8 @@ public static class Settings
     public static void Flush()
     {
         writing.Wait();
-        // Retry a failed save: a full disk may have room by now.
-        changed |= IsFailing;
+        // Retry a failed save: a full disk may have room by now. And write everything again if the player has deleted the folder.
+        changed |= file is { IsFailing: true } or { HasVanished: true };
         Save();
         writing.Wait();
     }

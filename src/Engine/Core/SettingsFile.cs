@@ -8,11 +8,21 @@ namespace Sorvik.Engine;
 /// <summary>The file behind <see cref="Settings"/>: one entry per line (kind, key, value), then a checksum.</summary>
 internal sealed class SettingsFile(string folder)
 {
-    private readonly SafeFile file = new(Path.Combine(folder, "settings.txt"), TimeSpan.FromSeconds(2), Log.Error);
+    private readonly SafeFile file = new(Path.Combine(folder, Settings.FileName), TimeSpan.FromSeconds(2), Log.Error);
 
     public bool IsFailing => file.IsFailing;
 
-    public Dictionary<string, object> Read() => file.Read(Parse) ?? [];
+    public bool HasVanished => file.HasVanished;
+
+    /// <exception cref="StartFailure">The file is there, but can't be opened: a new game would look as if the player's were lost.</exception>
+    public Dictionary<string, object> Read()
+    {
+        var values = file.Read(Parse) ?? [];
+        return file.Barrier is not { } barrier
+            ? values
+            : throw new StartFailure($"{barrier}, so the saved game can't be loaded. It has been left as it is: "
+                + "close whatever uses that file, or give yourself the right to read it, and start again.");
+    }
 
     public void Write(KeyValuePair<string, object>[] entries) => file.Write(Format(entries));
 

@@ -1,10 +1,11 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Sorvik.Engine.Tests;
 
-public sealed class SettingsTests : IDisposable
+public sealed partial class SettingsTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("settings").FullName;
 
@@ -131,6 +132,52 @@ public sealed class SettingsTests : IDisposable
             var held = File.Open(Path.Combine(folder, name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             Task.Delay(100).ContinueWith(_ => held.Dispose());
         }
+    }
+
+    [LibraryImport("libc")]
+    private static partial int setfsuid(int user);
+
+    /// <summary>As after a restored backup, or while another program keeps the file: a new game would look as if the old one were lost.</summary>
+    [Theory]
+    [InlineData("the file")]
+    [InlineData("the folder")]
+    [InlineData("nothing")]
+    public void What_may_not_be_read_is_told_and_left_as_it_is(string forbidden)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        Settings.Open(folder);
+        Settings.Set("a", 1);
+        Settings.Close();
+        string path = Path.Combine(folder, Settings.FileName);
+        byte[] before = File.ReadAllBytes(path);
+        const UnixFileMode Everything = (UnixFileMode)0x1FF;
+        File.SetUnixFileMode(folder, forbidden == "the folder" ? UnixFileMode.None : Everything);
+        if (forbidden == "the file") File.SetUnixFileMode(path, UnixFileMode.None);
+        using var held = forbidden == "nothing" ? File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null;
+        // An administrator may read everything, so this thread works as nobody.
+        if (Environment.IsPrivilegedProcess) _ = setfsuid(65534);
+        var failure = Record.Exception(() => Settings.Open(folder));
+        if (Environment.IsPrivilegedProcess) _ = setfsuid(0);
+        held?.Dispose();
+        File.SetUnixFileMode(folder, Everything);
+
+        Assert.Contains(Settings.FileName, Assert.IsType<StartFailure>(failure).Message);
+        Settings.Set("a", 2);
+        Settings.Flush();
+        if (forbidden == "the file") File.SetUnixFileMode(path, Everything);
+        Assert.Equal(before, File.ReadAllBytes(path));
+        Assert.Single(Directory.GetFiles(folder));
+    }
+
+    [Fact]
+    public void A_deleted_folder_is_made_again_with_everything_in_it()
+    {
+        Settings.Open(folder);
+        Settings.Set("a", 1);
+        Settings.Flush();
+        Directory.Delete(folder, recursive: true);
+        Restart();
+        Assert.Equal(1, Settings.GetInt("a"));
     }
 
     [Fact]
