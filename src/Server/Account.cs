@@ -32,7 +32,8 @@ internal sealed class Account(int id)
     /// <summary>A moving average of the player's results, by kind of duel and class of car.</summary>
     public Dictionary<int, float> DuelResults { get; private init; } = [];
 
-    // Serialized by hand: warming up a serializer would take longer than all the rest of the first login.
+    // Serialized by hand: warming up a serializer would take longer than all the rest of the first login. What is read is kept within its
+    // bounds, because a number beyond them would make every later request fail.
 
     public static Account Read(JsonObject data) => new((int)data["id"]!)
     {
@@ -40,18 +41,23 @@ internal sealed class Account(int id)
         ArenaName = (string?)data["arenaName"] ?? "",
         Avatar = (int)data["avatar"]!,
         Game = data["game"] is { } game ? new SavedGame((string)game["socialId"]!, (int)game["version"]!, (string)game["profile"]!) : null,
-        Leagues = Map(data["leagues"]!, entry => new LeagueStanding((int)entry[0]!, (float)entry[1]!, (float)entry[2]!)),
+        Leagues = Map(data["leagues"]!, entry => new LeagueStanding(League(entry[0]), Amount(entry[1]), Amount(entry[2]))),
         Rewards =
         [
             .. data["rewards"]!.AsArray().Select((entry, i) => new LeagueReward(
-                (int)entry![0]!, (int)entry[1]!, (int)entry[2]!, (int)entry[3]!, (int?)entry.AsArray().ElementAtOrDefault(4) ?? i + 1)),
+                (int)entry![0]!, League(entry[1]), Math.Clamp((int)entry[2]!, 0, Server.Leagues.GroupSize - 1), League(entry[3]),
+                (int?)entry.AsArray().ElementAtOrDefault(4) ?? i + 1)),
         ],
-        LastReward = (int?)data["lastReward"] ?? data["rewards"]!.AsArray().Count,
+        LastReward = Math.Clamp((int?)data["lastReward"] ?? data["rewards"]!.AsArray().Count, 0, int.MaxValue / 2),
         LeagueDay = (int)data["leagueDay"]!,
         IsNewLeagueDay = (bool)data["isNewLeagueDay"]!,
-        ArenaScores = Map(data["arenaScores"]!, entry => (int)entry),
-        DuelResults = Map(data["duelResults"]!, entry => (float)entry),
+        ArenaScores = Map(data["arenaScores"]!, entry => Math.Max(0, (int)entry)),
+        DuelResults = Map(data["duelResults"]!, Amount),
     };
+
+    private static int League(JsonNode? number) => Math.Clamp((int)number!, 1, Server.Leagues.TopLeague);
+
+    private static float Amount(JsonNode? number) => Math.Clamp((float)number!, 0, 1e9f);
 
     public JsonObject ToJson() => new()
     {

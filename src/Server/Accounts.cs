@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -5,7 +6,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Server;
 
-/// <summary>All accounts, in one JSON file; without a file they live as long as the process.</summary>
+/// <summary>
+/// All accounts, in one JSON file with a checksum; without a file they live as long as the process. The first versions wrote no checksum,
+/// only the list of accounts.
+/// </summary>
 internal sealed class Accounts
 {
     private static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
@@ -22,13 +26,34 @@ internal sealed class Accounts
         if (path == "") return;
         file = new SafeFile(path, patience, report);
         accounts = file.Read(Parse) ?? [];
+        if (file.Barrier is { } barrier) report($"{barrier}: nothing is written over it, and the accounts last until the end");
         saved = ToText();
     }
 
-    private static Dictionary<int, Account> Parse(byte[] content) =>
-        JsonNode.Parse(content)!.AsArray().Select(entry => Account.Read(entry!.AsObject())).ToDictionary(account => account.Id);
+    private static Dictionary<int, Account> Parse(byte[] content)
+    {
+        var data = JsonNode.Parse(content)!;
+        if (data is JsonObject summed)
+        {
+            data = summed["accounts"]!;
+            if ((string?)summed["sum"] != Sum(data)) throw new FormatException("its checksum is wrong");
+        }
+        return data.AsArray().Select(entry => Account.Read(entry!.AsObject())).ToDictionary(account => account.Id);
+    }
 
-    private string ToText() => new JsonArray([.. accounts.Values.Select(account => account.ToJson())]).ToJsonString(readable);
+    private string ToText()
+    {
+        var list = new JsonArray([.. accounts.Values.Select(account => account.ToJson())]);
+        return new JsonObject { ["sum"] = Sum(list), ["accounts"] = list }.ToJsonString(readable);
+    }
+
+    /// <summary>A CRC of the data, whatever spaces are between them.</summary>
+    private static string Sum(JsonNode data)
+    {
+        uint sum = uint.MaxValue;
+        foreach (byte value in Encoding.UTF8.GetBytes(data.ToJsonString())) sum = BitOperations.Crc32C(sum, value);
+        return sum.ToString("X8");
+    }
 
     public Account? Find(int id) => accounts.GetValueOrDefault(id);
 
@@ -40,11 +65,11 @@ internal sealed class Accounts
         return accounts[id] = new Account(id);
     }
 
-    /// <summary>Saves if anything has changed.</summary>
+    /// <summary>Saves if anything has changed, or if the file is gone.</summary>
     public void Save()
     {
         if (file == null) return;
         string text = ToText();
-        if (text != saved && file.Write(Encoding.UTF8.GetBytes(text))) saved = text;
+        if ((text != saved || file.HasVanished) && file.Write(Encoding.UTF8.GetBytes(text))) saved = text;
     }
 }

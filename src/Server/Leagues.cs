@@ -17,7 +17,8 @@ internal sealed record LeagueReward(int Stage, int League, int Place, int NewLea
 /// </summary>
 internal sealed class Leagues(Func<DateTime> now)
 {
-    private const int GroupSize = 15, Moving = 3, TopLeague = 5;
+    public const int GroupSize = 15, TopLeague = 5;
+    private const int Moving = 3;
 
     /// <summary>The weakest and the strongest rival, as shares of the league's level.</summary>
     private const float Weakest = 0.7f, Strongest = 1.2f;

@@ -82,6 +82,33 @@ public sealed class GameServerTests : OnlineFixture
         Assert.Equal(3, Directory.GetFiles(Folder, "*.damaged-*").Length);
     }
 
+    [Theory]
+    [InlineData(true, 2)]
+    // The first versions wrote no checksum. What is beyond all bounds counts as the highest there is.
+    [InlineData(false, 5)]
+    public void A_flipped_bit_in_the_accounts_keeps_nobody_out(bool hasSum, int league)
+    {
+        string path = Path.Combine(Folder, "accounts.json");
+        NewServer();
+        LogIn(-1);
+        Ask(("cmd", "1002"), ("level", "20001"), ("score", "1000000"));
+        Clock.SetDate(Noon.AddDays(1));
+        LogIn(1);
+        // Once more, so that the copy before this save has the league too.
+        Ask(("cmd", "1005"), ("un", "Ann"));
+        var stored = JsonNode.Parse(File.ReadAllText(path))!;
+        var accounts = hasSum ? stored : stored["accounts"]!.DeepClone();
+        (hasSum ? accounts["accounts"]! : accounts)[0]!["leagues"]!["20001"]![0] = 2 ^ 4;
+        File.WriteAllText(path, accounts.ToJsonString());
+
+        for (int start = 0; start < 2; start++)
+        {
+            NewServer();
+            Assert.Equal(league, (int)LogIn(1)["tl"]![0]!["leagueID"]!);
+        }
+        Assert.False(ServerCommunication.Instance.HasError);
+    }
+
     [Fact]
     public void Midnight_ends_the_league_and_each_place_is_told_until_it_is_paid()
     {
