@@ -9,6 +9,11 @@ public static class Clock
     public const float MaxFrame = 0.055f;
     public const float NormalFixedStep = 0.02f;
 
+    /// <summary>
+    /// The latest date that <see cref="Now"/> gives. A device may have any, and whatever the game adds to it must still be a date.
+    /// </summary>
+    private static readonly DateTime latestDate = new(9000, 1, 1);
+
     private record struct Hold(string Name, float Factor, bool WithPhysics);
 
     private static readonly List<Hold> holds = [];
@@ -50,9 +55,9 @@ public static class Clock
     public static float BetweenSteps => FixedStep > 0 ? Math.Clamp(store / FixedStep, 0, 1) : 1;
 
     /// <summary>The device's local date and time.</summary>
-    public static DateTime Now => dateFollowsFrames
-        ? dateStart.AddSeconds(RealTime - dateStartReal)
-        : DateTime.Now;
+    public static DateTime Now => Limit(dateFollowsFrames ? dateStart.AddSeconds(RealTime - dateStartReal) : DateTime.Now);
+
+    private static DateTime Limit(DateTime date) => date < latestDate ? date : latestDate;
 
     private static float store;
     private static float frameDelta;
@@ -96,7 +101,7 @@ public static class Clock
     public static void SetDate(DateTime now)
     {
         dateFollowsFrames = true;
-        dateStart = now;
+        dateStart = Limit(now);
         dateStartReal = RealTime;
     }
 

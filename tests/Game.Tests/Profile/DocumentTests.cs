@@ -97,6 +97,7 @@ public sealed class DocumentTests : ProfileFixture
     [InlineData("\"VSD\":[\"x\",{\"ID\":\"900\",\"D\":{}},{\"ID\":\"5\",\"D\":\"y\"}]", "$.VSD[0]")]
     [InlineData("\"CMTT\":[null,\"x\",\"4\"]", "$.CMTT[1]")]
     [InlineData("\"TSDS\":[{\"t\":\"99\"}]", "$.TSDS[0].t")]
+    [InlineData("\"TSDS\":[{\"t\":\"1\",\"i\":\"5\",\"m\":\"99999999999999\"}]", "$.TSDS[0].m")]
     [InlineData("\"MBS\":\"none\"", "$.MBS ")]
     public void A_damaged_value_is_named_and_kept_and_the_rest_is_used(string damage, string place)
     {

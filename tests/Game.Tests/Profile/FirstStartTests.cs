@@ -65,6 +65,21 @@ public sealed class FirstStartTests : ProfileFixture
         Assert.Empty(Errors);
     }
 
+    /// <summary>A device may have any date, as with an empty battery.</summary>
+    [Theory]
+    [InlineData("9999-12-31T23:59:59")]
+    [InlineData("0001-01-01T00:00:00")]
+    public void The_game_starts_at_any_date(string date)
+    {
+        Clock.SetDate(DateTime.Parse(date, System.Globalization.CultureInfo.InvariantCulture));
+        Start();
+        User.CheckDailyRewardBox();
+        Frames(10);
+        Assert.True(User.IsloggedIn);
+        Start();
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void Who_comes_back_to_the_garage_finds_his_stage_with_its_missions()
     {

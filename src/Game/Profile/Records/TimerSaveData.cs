@@ -9,6 +9,9 @@ public sealed class TimerSaveData
 {
     public eTimerType type;
 
+    /// <summary>In seconds: longer than any of the game's timers. A longer one can only come from a damaged profile, and would never end.</summary>
+    private const float LongestTime = 366 * 24 * 3600;
+
     /// <summary>The timer's subject: the id of a vehicle, weapon, recipe or expedition.</summary>
     public int id;
     public int id2;
@@ -48,6 +51,11 @@ public sealed class TimerSaveData
         id = data.Int("i") ?? 0;
         id2 = data.Int("i2") ?? 0;
         maxTime = data.Float("m") ?? 1;
+        if (maxTime is < 0 or > LongestTime)
+        {
+            JsonFields.Refuse<JsonValue>(data["m"], "at most a year");
+            maxTime = 1;
+        }
         endTime = data.Long("e") ?? 0;
         isSuccessful = data.Flag("is", true);
         extraParam = data.Int("ep") ?? 0;
