@@ -82,6 +82,9 @@ public static class Program
         }
         catch (Exception error)
         {
+            // Before anything is tidied up: a system that shuts down may end the program at any moment.
+            Settings.Flush();
+            signals.EndWait();
             Log.Warn($"The program ended: {error}");
             throw;
         }

@@ -1,11 +1,15 @@
 using System.Runtime.InteropServices;
+using Sorvik.Engine;
 
 namespace Sorvik.Roadrot;
 
 /// <summary>Lets Ctrl+C, a closed terminal and a system shutdown end the game like closing its window: with a last save.</summary>
 internal sealed class QuitSignals : IDisposable
 {
-    /// <summary>After this time a game that hangs is ended anyway; Windows allows a closing console five seconds.</summary>
+    /// <summary>
+    /// After this time a game that hangs is ended anyway; Windows allows a closing console five seconds. A slow disk gets more where the
+    /// system allows it.
+    /// </summary>
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(4);
 
     private readonly ManualResetEventSlim saved = new();
@@ -24,13 +28,15 @@ internal sealed class QuitSignals : IDisposable
     private void OnSignal(PosixSignalContext signal)
     {
         isAsked = true;
-        signal.Cancel = saved.Wait(patience);
+        while (!(signal.Cancel = saved.Wait(patience)) && Settings.IsWriting) { }
     }
 
     /// <summary>Called when everything has been saved.</summary>
+    public void EndWait() => saved.Set();
+
     public void Dispose()
     {
-        saved.Set();
+        EndWait();
         foreach (var registration in registrations) registration.Dispose();
     }
 }
