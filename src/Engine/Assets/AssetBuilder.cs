@@ -37,7 +37,7 @@ public sealed partial class AssetBuilder(string sourceFolder, string keepFolder,
         foreach (var part in changed) WriteWhole(part.Packed, File.ReadAllBytes(part.Kept));
 
         string list = Path.Combine(packFolder, AssetPack.ListName);
-        WriteWhole(list, Encoding.UTF8.GetBytes(string.Join('\n', parts.Select(part => Path.GetFileName(part.Packed)))));
+        WriteWhole(list, Encoding.UTF8.GetBytes(AssetPack.ListOf(parts.Select(part => Path.GetFileName(part.Packed)))));
         foreach (string unused in Directory.GetFiles(packFolder, "*.part").Except(parts.Select(part => part.Packed))) File.Delete(unused);
         if (changed.Count == 0) return 0;
         AssetPack.Open(packFolder).Dispose(); // throws if two assets have the same name

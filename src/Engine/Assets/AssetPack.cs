@@ -13,6 +13,9 @@ public sealed class AssetPack : IDisposable
 {
     internal const string ListName = "contents.txt";
 
+    /// <summary>The last line of the list. Without it the list has been cut off, and a part of the game would be missing.</summary>
+    private const string ListEnd = "end";
+
     private readonly PackFile?[] files;
     private readonly Dictionary<string, (PackFile File, PackFile.Entry Entry)> entries = [];
 
@@ -26,7 +29,8 @@ public sealed class AssetPack : IDisposable
         AssetPack? pack = null;
         try
         {
-            string[] names = File.ReadAllLines(Path.Combine(folder, ListName));
+            if (File.ReadAllLines(Path.Combine(folder, ListName)) is not [.. var names, ListEnd])
+                throw new IOException($"'{ListName}' is damaged or of another version");
             var files = (pack = new AssetPack(names.Length)).files;
             Parallel.For(0, names.Length, i => files[i] = PackFile.Open(Path.Combine(folder, names[i])));
             foreach (var file in files)
@@ -45,6 +49,8 @@ public sealed class AssetPack : IDisposable
                 $"The game's assets in '{folder}' can't be used ({reason}). Delete that folder, and build or copy the game again.", error);
         }
     }
+
+    internal static string ListOf(IEnumerable<string> files) => string.Join('\n', files.Append(ListEnd));
 
     public bool Has(string name) => entries.ContainsKey(name);
 

@@ -119,6 +119,15 @@ public sealed class AssetPackTests : IDisposable
             string message = Assert.Throws<PackException>(() => AssetPack.Open(PackPath)).Message;
             Assert.DoesNotContain('\n', message);
         }
+        File.WriteAllBytes(part, whole);
+        string list = Path.Combine(PackPath, AssetPack.ListName);
+        string names = File.ReadAllText(list);
+        for (int length = 0; length < names.Length; length++)
+        {
+            File.WriteAllText(list, names[..length]);
+            Assert.Throws<PackException>(() => AssetPack.Open(PackPath));
+        }
+        File.WriteAllText(list, names);
         File.Delete(part);
         Assert.Throws<PackException>(() => AssetPack.Open(PackPath));
         File.WriteAllBytes(part, whole[..^10]);
