@@ -9,6 +9,9 @@ namespace Sorvik.Roadrot;
 /// <summary>The entry point: connects rules, content and server, which know nothing of each other's files, and runs the game.</summary>
 public static class Program
 {
+    /// <summary>The local server's accounts, in the player's folder.</summary>
+    public const string AccountsFile = "accounts.json";
+
     public static int Main(string[] args)
     {
         // The build runs the finished program with this option to make its assets.
@@ -79,12 +82,12 @@ public static class Program
                 else options.Pilot.LoadFirstScene();
             }
             Play(window, options.Pilot, signals);
-        }
-        catch (Exception error)
-        {
             // Before anything is tidied up: a system that shuts down may end the program at any moment.
             Settings.Flush();
             signals.EndWait();
+        }
+        catch (Exception error)
+        {
             Log.Warn($"The program ended: {error}");
             throw;
         }
@@ -134,7 +137,7 @@ public static class Program
     private static GameServer OpenServer()
     {
         // Without a settings folder nothing is stored, not even the accounts.
-        string accounts = Settings.Folder == "" ? "" : Path.Combine(Settings.Folder, "accounts.json");
+        string accounts = Settings.Folder == "" ? "" : Path.Combine(Settings.Folder, AccountsFile);
         var tables = ServerBalances.Keys.ToDictionary(table => table.Key, table => ReadTable(table.Type));
         return new GameServer(accounts, PlatformData.ServerTag, tables, static () => Clock.Now, Log.Warn);
     }

@@ -68,11 +68,15 @@ public sealed class Recording : IDisposable
     // Round-trip format: parsing gives back exactly the same number.
     private static string Write(float value) => value.ToString("R", CultureInfo.InvariantCulture);
 
+    /// <summary>Only what the game has saved: its log and its lock are open, and the pictures that it keeps can be taken anew.</summary>
     private static string Pack(string folder)
     {
+        string[] saved = Array.FindAll([Settings.FileName, Roadrot.Program.AccountsFile], name => File.Exists(Path.Combine(folder, name)));
+        if (saved.Length == 0) return "-";
         using var memory = new MemoryStream();
-        if (Directory.Exists(folder)) ZipFile.CreateFromDirectory(folder, memory);
-        return memory.Length == 0 ? "-" : Convert.ToBase64String(memory.ToArray());
+        using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
+            foreach (string name in saved) zip.CreateEntryFromFile(Path.Combine(folder, name), name);
+        return Convert.ToBase64String(memory.ToArray());
     }
 
     public static void Unpack(string profile, string folder)
