@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Sorvik.Content;
 using Sorvik.Engine;
 
@@ -11,9 +12,14 @@ public sealed class SoundLog : IDisposable
     /// <summary>A sound this much higher or lower, in semitones, isn't heard as the same again.</summary>
     private const float SamePitch = 0.3f;
 
-    private readonly record struct Known(SoundClip Clip, bool IsHeard, float Time, int Start);
+    private sealed record Known(SoundClip Clip, bool IsHeard)
+    {
+        public float Time;
+        public int Start;
+    }
 
-    private readonly Dictionary<AudioSource, Known> known = [];
+    /// <summary>Holds no source, and so no scene, beyond its end.</summary>
+    private readonly ConditionalWeakTable<AudioSource, Known> known = [];
     private readonly List<(string Name, float Pitch, float At)> began = [];
     private readonly List<float> samples = [];
 
@@ -22,16 +28,20 @@ public sealed class SoundLog : IDisposable
     {
         AudioMixer.Solo = source =>
         {
-            bool isNew = !known.TryGetValue(source, out var was) || was.Clip != source.Clip;
-            bool heard = isNew ? isHeard(source.Clip!.Name) : was.IsHeard;
+            bool isNew = !known.TryGetValue(source, out var now) || now.Clip != source.Clip;
+            if (isNew) known.AddOrUpdate(source, now = new Known(source.Clip!, isHeard(source.Clip!.Name)));
             // Some sources are kept and played again.
-            bool starts = isNew || !source.Loop && source.PlaybackTime < was.Time;
-            if (heard && starts) began.Add((source.Clip!.Name, source.HeardPitch, Seconds));
-            int start = starts ? began.Count - 1 : was.Start;
+            bool starts = isNew || !source.Loop && source.PlaybackTime < now!.Time;
+            now!.Time = source.PlaybackTime;
+            if (!now.IsHeard) return false;
+            if (starts)
+            {
+                now.Start = began.Count;
+                began.Add((source.Clip!.Name, source.HeardPitch, Seconds));
+            }
             // A sound may get its pitch right after its start.
-            if (heard && Seconds - began[start].At < 0.1f) began[start] = began[start] with { Pitch = source.HeardPitch };
-            known[source] = new Known(source.Clip!, heard, source.PlaybackTime, start);
-            return heard;
+            if (Seconds - began[now.Start].At < 0.1f) began[now.Start] = began[now.Start] with { Pitch = source.HeardPitch };
+            return true;
         };
         AudioMixer.SamplesMixed = heard => samples.AddRange(heard.Span);
     }
