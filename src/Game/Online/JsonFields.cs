@@ -12,7 +12,8 @@ namespace Sorvik.Game;
 /// </summary>
 public static class JsonFields
 {
-    private const int LongestName = 32;
+    /// <summary>Of a player's name, in letters.</summary>
+    public const int LongestName = 32;
 
     private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 

@@ -35,12 +35,13 @@ public static partial class User
     // ---- the player's choices ----
 
     public static string Name = "";
+    /// <summary>Empty when the player has entered nothing; read <see cref="ShownName"/> to draw it.</summary>
 
     private const int LongestShownName = 16;
 
-    /// <summary>The name as labels draw it. The first start's name field has no length limit.</summary>
-    public static string ShownName => Name.EnumerateRunes().Skip(LongestShownName).Any()
-        ? string.Concat(Name.EnumerateRunes().Take(LongestShownName - 1)) + "…"
+    /// <summary>The name as labels draw it. The first start's name field takes longer ones than they have room for.</summary>
+    public static string ShownName => string.IsNullOrWhiteSpace(Name) ? GameDatas.USER_DEFAULT_NAME
+        : Name.EnumerateRunes().Skip(LongestShownName).Any() ? string.Concat(Name.EnumerateRunes().Take(LongestShownName - 1)) + "…"
         : Name;
 
     /// <summary>-1 until the player has entered an age.</summary>

@@ -101,6 +101,20 @@ public sealed class TapTests : ScreenFixture
     }
 
     [Fact]
+    public void Backspace_goes_on_erasing_while_it_is_held()
+    {
+        var note = Open<Note>();
+        Screens.Run(note.field.Edit("Bobby"));
+        Frames(2);
+        Key(Engine.Key.Right);
+        Input.Post(new InputEvent(InputKind.KeyDown, (int)Engine.Key.Backspace));
+        Wait(0.2f);
+        Assert.Equal("Bobb", note.field.Text);
+        Wait(1);
+        Assert.Equal("", note.field.Text);
+    }
+
+    [Fact]
     public void A_text_is_never_cut_within_a_letter()
     {
         var note = Open<Note>();

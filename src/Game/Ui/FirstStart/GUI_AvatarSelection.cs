@@ -31,7 +31,7 @@ public sealed partial class GUI_AvatarSelection : GUI_Base
         yield return Wait.For(UntilClosed());
     }
 
-    private void ShowName() => tskb.Show(User.Name.ToUpperInvariant());
+    private void ShowName() => tskb.Show(User.ShownName.ToUpperInvariant());
 
     public void RefreshAvatar()
     {
@@ -52,6 +52,7 @@ public sealed partial class GUI_AvatarSelection : GUI_Base
 
     public IEnumerator<Wait> OnChangeName()
     {
+        tskb.MaxLength = JsonFields.LongestName;
         yield return Wait.For(tskb.Edit(User.Name));
         if (tskb.WasCancelled) yield break;
         User.Name = tskb.Text;

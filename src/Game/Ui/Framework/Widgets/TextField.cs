@@ -13,6 +13,9 @@ public sealed class TextField : Component
 {
     private const float BlinkTime = 0.5f, CaretWidth = 3, MarkStrength = 0.35f;
 
+    /// <summary>In seconds: how long Backspace is held before it goes on erasing, and from one letter to the next.</summary>
+    private const float EraseDelay = 0.45f, ErasePace = 0.035f;
+
     private static TextField? active;
     private static int endedInFrame;
 
@@ -23,6 +26,7 @@ public sealed class TextField : Component
     internal Quad caret = null!;
 
     private bool isMarked;
+    private double nextErased;
 
     public string Text { get; private set; } = "";
     public bool WasCancelled { get; private set; }
@@ -76,7 +80,7 @@ public sealed class TextField : Component
     private void Write()
     {
         string text = Text;
-        if (Input.WentDown(Key.Backspace) && text.Length > 0)
+        if (IsErasing() && text.Length > 0)
             text = isMarked ? "" : text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
         // An emoji takes two characters, and half of one must not remain at the end.
         foreach (var letter in Input.Typed.EnumerateRunes())
@@ -87,6 +91,15 @@ public sealed class TextField : Component
         }
         isMarked &= text == Text && !Input.WentDown(Key.Left) && !Input.WentDown(Key.Right);
         if (text != Text) Show(text);
+    }
+
+    /// <summary>Once at a press of Backspace, and again and again while it stays pressed.</summary>
+    private bool IsErasing()
+    {
+        bool isPressed = Input.WentDown(Key.Backspace);
+        if (!isPressed && (!Input.IsHeld(Key.Backspace) || Clock.RealTime < nextErased)) return false;
+        nextErased = Clock.RealTime + (isPressed ? EraseDelay : ErasePace);
+        return true;
     }
 
     /// <summary>While the text is marked, the caret lies over all of it.</summary>

@@ -44,7 +44,7 @@ public sealed partial class GUI_Profile : GUI_Base
 
     private void RefreshLabels()
     {
-        tskb.Show(User.Name.ToUpperInvariant());
+        tskb.Show(User.ShownName.ToUpperInvariant());
         lbl_userID.SetText(Localization.Translate("User ID: {0}", User.ID));
         lbl_statistics_title.SetText(string.Join('\n', titles.Select(title => Localization.Localize($"PROFILE_info_{title}"))));
         var tier = User.LastSelectedTier;
@@ -84,7 +84,7 @@ public sealed partial class GUI_Profile : GUI_Base
         User.Name = tskb.Text[..Math.Min(tskb.Text.Length, LongestName)];
         User.SaveData();
         User.SERVER_UpdateUserName(User.Name, null);
-        tskb.Show(User.Name.ToUpperInvariant());
+        tskb.Show(User.ShownName.ToUpperInvariant());
         Screens.guiTopBar?.RefreshParams();
         PluginManager.analytics?.TrackEvent(eEvent.UniqueName,
             new() { ["Placement"] = Placement, ["LevelID"] = User.LastSelectedLevelId, ["Tier"] = User.LastSelectedTier }, timed: false);
