@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
@@ -34,8 +35,8 @@ public static partial class User
 
     // ---- the player's choices ----
 
-    public static string Name = "";
     /// <summary>Empty when the player has entered nothing; read <see cref="ShownName"/> to draw it.</summary>
+    public static string Name = "";
 
     private const int LongestShownName = 16;
 
@@ -60,6 +61,10 @@ public static partial class User
     public static readonly Dictionary<eTier, eVehicle> LastValidSelectedVehicle = [];
 
     public static eControl Control;
+
+    /// <summary>How the player steers now. Tilting needs a game pad: while none is plugged in, the mouse steers.</summary>
+    public static eControl ControlInUse => Control == eControl.tilt && !Input.CanTilt ? eControl.touch : Control;
+
     public static float TiltSensitivity;
     public static bool IsSoundEnabled;
 

@@ -33,7 +33,7 @@ public static partial class ControlManager
     public static float GetCarInput()
     {
         NoteButton();
-        float s = User.Control switch
+        float s = User.ControlInUse switch
         {
             eControl.tilt => ControlTilt(),
             eControl.touch => ControlTouch(),

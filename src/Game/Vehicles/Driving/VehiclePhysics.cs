@@ -138,8 +138,8 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         UpdateBeastMode();
         if (isAwake && isInputEnabled)
         {
-            if (User.Control != eControl.tilt) SetInput(ControlManager.GetCarInput());
-            // The keys always steer, even after the pad that simulates the tilt sensor was unplugged.
+            if (User.ControlInUse != eControl.tilt) SetInput(ControlManager.GetCarInput());
+            // The keys steer beside the pad that simulates the tilt sensor.
             else if (ControlManager.GetKeyInput() is not 0 and var key) SetInput(key);
             else TiltInput1();
         }

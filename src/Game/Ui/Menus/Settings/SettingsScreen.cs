@@ -70,7 +70,7 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
         (btn_music.IsOn, btn_sound.IsOn) = (User.IsMusicEnabled, User.IsSoundEnabled);
         (btn_noti.IsOn, btn_goremode.IsOn) = (User.IsNotificationEnabled, User.IsGoreModeEnabled);
         Mark(quality_selection, QualityButtons, _openQuality ?? User.Quality, markerOffset);
-        Mark(control_selection, ControlButtons, User.Control, ControlMarkerOffset);
+        Mark(control_selection, ControlButtons, User.ControlInUse, ControlMarkerOffset);
         Mark(lang_selection, LanguageButtons, Localization.Instance?.CurrentLanguageId ?? eLanguage.USA, markerOffset);
         lbl_tilt_sensitivity.SetText(User.TiltSensitivity.ToString("0.0", Localization.Numbers));
         pb_tilt_sensitivity.FilledShare = User.TiltSensitivity;

@@ -20,8 +20,8 @@ public sealed partial class GUI_HUD
     public void InitControls()
     {
         Debug.Log("User.Control = " + User.Control);
-        go_control_touch_1.SetActive(User.Control == eControl.touch);
-        go_control_touch_2.SetActive(User.Control == eControl.touch2);
+        go_control_touch_1.SetActive(User.ControlInUse == eControl.touch);
+        go_control_touch_2.SetActive(User.ControlInUse == eControl.touch2);
         PlaceGauges();
     }
 

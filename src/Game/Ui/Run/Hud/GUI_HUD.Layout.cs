@@ -191,8 +191,8 @@ public sealed partial class GUI_HUD : IFitsScreen
     private static Area CaptionPlace(Area gauge) => gauge.At(0, -gauge.Height / 2 - 12, gauge.Width, 24);
 
     /// <summary>Raises the rage gauge when the two-button steering scheme occupies its corner.</summary>
-    private void PlaceGauges() =>
-        go_beastmode.LocalPosition = go_beastmode.LocalPosition with { Y = GaugesAt + (User.Control == eControl.touch2 ? ZoneHeight : 0) };
+    private void PlaceGauges() => go_beastmode.LocalPosition =
+        go_beastmode.LocalPosition with { Y = GaugesAt + (User.ControlInUse == eControl.touch2 ? ZoneHeight : 0) };
 
     private const float ZoneHeight = 130;
 

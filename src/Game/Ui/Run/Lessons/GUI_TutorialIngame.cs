@@ -60,7 +60,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
     {
         useWeapon => go_weapons,
         beastmode => go_beastmode,
-        beastmode2 => User.Control == eControl.touch2 ? go_beastmode2_touch2 : go_beastmode2,
+        beastmode2 => User.ControlInUse == eControl.touch2 ? go_beastmode2_touch2 : go_beastmode2,
         jumper => go_jumper,
         fatZombie => go_fatzombie,
         combo => go_combo,
@@ -176,7 +176,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
 
     public void RefreshControlLabels()
     {
-        var chosen = User.Control switch
+        var chosen = User.ControlInUse switch
         {
             eControl.tilt => btn_control_tilt,
             eControl.touch2 => btn_control_touch_2,
