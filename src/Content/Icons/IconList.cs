@@ -156,7 +156,7 @@ internal static class IconList
             .Add(Crown.Scale(0.42f).Move(0, -23), Gold with { Bevel = 1.6f, Face = 0.7f }),
         icon_car_category_bg => new ReliefIcon().Add(Outline.Plate(3, 3, 58, 58, 9), DarkSteel with { Bevel = 3.5f, Face = 0.6f }),
         controltype_touch_twoside => Phones(Arrow.Scale(0.3f).Move(-17, 0) + Arrow.Scale(0.3f).Turn(180).Move(17, 0), 0),
-        controltype_touch_oneside => Phones(Arrow.Scale(0.26f).Move(6, 0) + Arrow.Scale(0.26f).Turn(180).Move(19, 0), 0),
+        controltype_touch_oneside => Phones(Arrow.Scale(0.22f).Move(-18, 6) + Arrow.Scale(0.22f).Turn(180).Move(-2, 6), 0),
         controltype_tilt => Phones(Glyphs.SteeringWheel.Scale(0.44f), -24),
         quality_low => Quality(1),
         quality_med => Quality(2),

@@ -224,7 +224,9 @@ public sealed partial class GUI_HUD : IFitsScreen
         place.Plate(static (width, height) => new StripPlate(width, height));
         var arrow = place.CutTop(place.Height * 0.62f, 0).Inset(6).AsNode("arrow");
         arrow.Icon(VQSpriteData.eVQSprite.arrow);
-        arrow.Node.LocalScale = new Vector3(isLeft ? 1 : -1, 1, 1);
+        // It points where the car will go, which some stages mirror.
+        bool goesLeft = isLeft != (GameLogic.Instance?.gameMode?.IsInverseControl == true);
+        arrow.Node.LocalScale = new Vector3(goesLeft ? 1 : -1, 1, 1);
         place.Text(key, TextRole.SmallValue);
     }
 }
