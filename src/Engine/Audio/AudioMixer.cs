@@ -58,6 +58,9 @@ public static unsafe partial class AudioMixer
     /// <summary>The overall volume. Only things that cover the whole game should set it.</summary>
     public static float MasterVolume { get; set; } = 1;
 
+    /// <summary>While the window is minimised. Music goes on unheard, so that it never falls behind what it belongs to.</summary>
+    internal static bool IsMuted { get; set; }
+
     public static AudioListener? Listener { get; internal set; }
 
     /// <summary>Receives the mixed stereo samples, interleaved, when the output is memory.</summary>
@@ -225,7 +228,7 @@ public static unsafe partial class AudioMixer
 
     private static void PlaceListener()
     {
-        Al.Listener(Al.Gain, MasterVolume);
+        Al.Listener(Al.Gain, IsMuted ? 0 : MasterVolume);
         if (Listener.OrNull() is not { } ear) return;
         // OpenAL's z axis points backwards.
         Vector3 place = ear.Node.Position, ahead = ear.Node.Forward, up = ear.Node.Up;

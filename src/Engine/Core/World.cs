@@ -90,7 +90,7 @@ public sealed class World
 
     public void AppPause(bool paused)
     {
-        isMinimized = paused;
+        AudioMixer.IsMuted = isMinimized = paused;
         Notify(part => part.OnAppPause(paused));
     }
 
