@@ -39,13 +39,17 @@ public sealed unsafe partial class Window
     private void ApplyCapture()
     {
         // X11 does not capture a pointer that is outside the window, as after Alt+Tab; a click would then go to another program.
-        if (captures && SDL_GetMouseFocus() != handle)
-        {
-            int width, height;
-            SDL_GetWindowSize(handle, &width, &height);
-            SDL_WarpMouseInWindow(handle, width / 2f, height / 2f);
-        }
+        if (captures && SDL_GetMouseFocus() != handle) CenterPointer();
         SDL_SetWindowRelativeMouseMode(handle, captures);
+        // SDL has moved the hidden pointer with the aim, and would now show it in some corner.
+        if (!captures && SDL_GetKeyboardFocus() == handle) CenterPointer();
+    }
+
+    private void CenterPointer()
+    {
+        int width, height;
+        SDL_GetWindowSize(handle, &width, &height);
+        SDL_WarpMouseInWindow(handle, width / 2f, height / 2f);
     }
 
     private void Take(in SDL_Event happened)
@@ -146,6 +150,7 @@ public sealed unsafe partial class Window
             (happened.scancode == SDL_Scancode.SDL_SCANCODE_F11 || alt && happened.scancode == SDL_Scancode.SDL_SCANCODE_RETURN))
         {
             FullScreen = !FullScreen;
+            Settings.Set(FullScreenSetting, FullScreen ? 1 : 0);
             return;
         }
         var key = Keys.From(happened.scancode);

@@ -23,6 +23,9 @@ public sealed record WindowOptions(string Title)
 /// </summary>
 public sealed unsafe partial class Window : IDisposable
 {
+    /// <summary>Set when the player last switched to a full screen and not back; the next start goes on with it.</summary>
+    private const string FullScreenSetting = "FullScreen";
+
     private const float TargetRate = 60, NarrowestShape = 1;
 
     private readonly SDL_Window* handle;
@@ -41,6 +44,8 @@ public sealed unsafe partial class Window : IDisposable
     private Window(WindowOptions options)
     {
         NativeHeap.Keep();
+        offscreen = options.Offscreen;
+        unattended = options.Unattended || options.Offscreen;
         if (options.Offscreen) SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
         // Otherwise each touch would also produce a mouse click.
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");
@@ -48,7 +53,8 @@ public sealed unsafe partial class Window : IDisposable
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
         SDL_SetHint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new StartFailure($"No display was found ({SDL_GetError()}).");
+            throw new StartFailure($"No display was found ({SDL_GetError()}). "
+                + "Start the game on a desktop; on a machine without a screen, xvfb-run gives it a virtual one.");
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -60,7 +66,7 @@ public sealed unsafe partial class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        if (options.FullScreen || !unattended && Settings.GetInt(FullScreenSetting) == 1) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         var (width, height) = options.Width > 0 ? (options.Width, options.Height) : SizeOnDisplay();
         handle = SDL_CreateWindow(options.Title, width, height, flags);
         // The HUD's gauges and the popups need this much room from side to side.
@@ -72,9 +78,7 @@ public sealed unsafe partial class Window : IDisposable
             Close();
             throw new StartFailure($"This machine offers no OpenGL 3.3, which the game draws with ({reason}).");
         }
-        offscreen = options.Offscreen;
         icon = offscreen ? null : options.Icon;
-        unattended = options.Unattended || options.Offscreen;
         // Plays look the same on every machine.
         if (!unattended) Input.LetterOn = Keys.LetterOn;
         SetPace();
