@@ -43,6 +43,8 @@ public sealed partial class CGame
     {
         yield return Wait.For(screens.CloseAll());
         screens.ShowMap(fullMap: true);
+        // A new player's title waits for him, perhaps for long.
+        SoundManager.Instance?.PlayMenuMusic(true);
         yield return Wait.For(Connect(screens));
 
         // A stage whose last mission was finished without the end of a run completes here.
@@ -53,7 +55,6 @@ public sealed partial class CGame
         if (User.Age == -1) yield return Wait.For(GUI_AgeVerification.Open());
         User.ActualTutorialId = MenuTutorial.eID.welcome;
 
-        SoundManager.Instance?.PlayMenuMusic(true);
         (var menu, FirstMenu) = (FirstMenu, null);
         if (menu != null)
         {

@@ -41,7 +41,9 @@ internal static class IntroScene
             anim = Player(VQIntro.CameraClip, film.MoveCamera),
             anim2 = Player(VQIntro.ObjectsClip, film.MoveSets),
             anim3 = Player(VQIntro.CarClip, film.MoveCar),
-            narration = User.IsSoundEnabled || User.IsMusicEnabled ? SoundAssets.AddSource(node, IntroSound.Name) : null,
+            narration = User.IsMusicEnabled ? SoundAssets.AddSource(node, IntroSound.Name)
+                : User.IsSoundEnabled ? SoundAssets.AddSource(node, IntroSound.WithoutMusic)
+                : null,
             go = film.Root,
             text = subtitles.Add(new GUI_IntroSubtitle { lbl_text = lines, lbl_skip = hint, Enabled = false }),
         });

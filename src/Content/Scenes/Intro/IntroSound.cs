@@ -11,6 +11,9 @@ internal static class IntroSound
 {
     public const string Name = "music/intro";
 
+    /// <summary>Only the noises, for players who have switched music off.</summary>
+    public const string WithoutMusic = "music/intro-noises";
+
     /// <summary>Seconds into the film.</summary>
     public const float Blackout = 10.7f, Impact = 51.1f, Blast = 52.3f;
 
@@ -30,11 +33,15 @@ internal static class IntroSound
     public static void Plan(AssetPlan plan) =>
         plan.Add("sounds/" + Name, ["Content/Scenes/Intro/IntroSound.cs", "Content/Sounds"], output =>
     {
+        const float Loudest = -12;
         Tape near = Noises(), music = Music().Room(2.2f, 0.3f);
-        Tape[] ears = [Wind(1).Add(near).Add(music), Wind(2).Add(near).Add(music, 0.011f)];
-        foreach (var ear in ears) ear.Swell(0.8f, 1.5f);
-        Loudness.Set(-12, ears);
-        SoundAssets.PutMusic(output, "sounds/" + Name, ears);
+        Tape[] noises = [Wind(1).Add(near), Wind(2).Add(near)];
+        Tape[] all = [noises[0].Copy().Add(music), noises[1].Copy().Add(music, 0.011f)];
+        foreach (var ear in (ReadOnlySpan<Tape>)[.. noises, .. all]) ear.Swell(0.8f, 1.5f);
+        Loudness.Set(Loudest + Loudness.Measure(noises) - Loudness.Measure(all), noises);
+        Loudness.Set(Loudest, all);
+        SoundAssets.PutMusic(output, "sounds/" + Name, all);
+        SoundAssets.PutMusic(output, "sounds/" + WithoutMusic, noises);
     });
 
     private static Tape Wind(int ear) => Tape.Noise(Length, ear).Band(t => 340 + 160 * MathF.Sin(t * 0.5f + ear), 1.4f)
