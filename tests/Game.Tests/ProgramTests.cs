@@ -16,7 +16,8 @@ public sealed class ProgramTests : IDisposable
     private static Process Start(string data)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Roadrot.dll");
-        var start = new ProcessStartInfo("dotnet", [program, "--data", data, "--size", "320x240"])
+        // A program that was started with nohup ignores SIGHUP, and so does all that it starts.
+        var start = new ProcessStartInfo("env", ["--default-signal=HUP", "dotnet", program, "--data", data, "--size", "320x240"])
         {
             RedirectStandardError = true,
         };
@@ -52,7 +53,7 @@ public sealed class ProgramTests : IDisposable
         AssertRefused(Path.Combine(folder, "file", "below"), "can't be made");
     }
 
-    [Theory]
+    [PictureTheory]
     [InlineData("TERM")]
     [InlineData("HUP")]
     public void A_signal_ends_the_game_in_good_order(string signal)

@@ -113,13 +113,6 @@ public partial class TextTests
         return count;
     }
 
-    /// <summary>The languages that the settings offer besides English.</summary>
-    public static TheoryData<eLanguage> Translations =>
-    [
-        eLanguage.German, eLanguage.Spanish, eLanguage.Portugal, eLanguage.Russian, eLanguage.Korean, eLanguage.Chinese,
-        eLanguage.Japanese, eLanguage.Hungarian, eLanguage.Thai,
-    ];
-
     [GeneratedRegex(@"\{\d[^}]*\}|</?color[^>]*>|\[[A-Z]\]")]
     private static partial Regex GapOrTag();
 
@@ -162,8 +155,7 @@ public partial class TextTests
         node.DestroyNow();
     }
 
-    [Theory]
-    [MemberData(nameof(Translations))]
+    [LetterTheory, Translations, AsianTranslations]
     public void A_translation_has_every_key_with_the_same_gaps_in_letters_that_can_be_drawn(eLanguage language)
     {
         var texts = Read(FileNameOf(language));

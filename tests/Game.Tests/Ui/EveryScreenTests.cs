@@ -2,7 +2,9 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Sorvik.Content;
 using Sorvik.Engine;
+using Sorvik.Game.Tests.Balance;
 using Sorvik.Workshop;
+using static Sorvik.Game.Language;
 
 namespace Sorvik.Game.Tests;
 
@@ -46,9 +48,8 @@ public sealed partial class EveryScreenTests : MenuFixture
         Assert.Empty(Errors);
     }
 
-    [Theory]
-    [MemberData(nameof(Balance.TextTests.Translations), MemberType = typeof(Balance.TextTests))]
-    public void A_translation_fits_the_narrowest_window(Language.eLanguage language)
+    [LetterTheory, Translations, AsianTranslations]
+    public void A_translation_fits_the_narrowest_window(eLanguage language)
     {
         var faults = new List<string>();
         Localization.OpenTexts = GalleryScene.ReadTexts;

@@ -29,15 +29,15 @@ public class TextFittingTests : GameFixture
         Assert.Equal(text.Replace('\t', ' ').Replace('\n', ' '), label.Text.Replace('\t', ' ').Replace('\n', ' '));
     }
 
-    /// <summary>The box is three Han letters wide. Needs the fonts that docs/developing.md names.</summary>
-    [Theory]
-    [InlineData("撞飞僵尸加油", "撞飞僵\n尸加油")]
-    [InlineData("撞飞僵。加油", "撞飞\n僵。\n加油")]
-    [InlineData("車は動いた", "車は\n動いた")]
-    [InlineData("撞飞「僵尸」", "撞飞\n「僵\n尸」")]
-    [InlineData("撞<color=#f00>飞僵</color>。油", "撞<color=#f00>飞\n僵</color>。油")]
-    [InlineData("좀비를 치어라", "좀비를\n치어라")]
-    [InlineData("ขับชน\u200Bซอมบี้", "ขับชน\nซอมบี้")]
+    /// <summary>The box is three Han letters wide.</summary>
+    [LetterTheory]
+    [AsianData("撞飞僵尸加油", "撞飞僵\n尸加油")]
+    [AsianData("撞飞僵。加油", "撞飞\n僵。\n加油")]
+    [AsianData("車は動いた", "車は\n動いた")]
+    [AsianData("撞飞「僵尸」", "撞飞\n「僵\n尸」")]
+    [AsianData("撞<color=#f00>飞僵</color>。油", "撞<color=#f00>飞\n僵</color>。油")]
+    [AsianData("좀비를 치어라", "좀비를\n치어라")]
+    [AsianData("ขับชน\u200Bซอมบี้", "ขับชน\nซอมบี้")]
     [InlineData("Ад — рай", "Ад —\nрай")]
     public void Lines_break_where_their_readers_expect(string text, string expected)
     {

@@ -1,0 +1,56 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Sorvik.Engine;
+using Xunit.Sdk;
+
+namespace Sorvik;
+
+/// <summary>
+/// What some tests need beside the SDK. Where it is missing they are skipped, and their names then say what to install. CI has everything
+/// and accepts no skipped test.
+/// </summary>
+internal static class Machine
+{
+    /// <summary>Null when pictures can be drawn without a display.</summary>
+    public static readonly string? DrawingHint = OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libEGL.so.1", out _)
+        ? "to run it, install OpenGL (on Debian: apt-get install libegl1 libgl1-mesa-dri)"
+        : null;
+
+    /// <summary>Null when there are fonts for all letters of the game's texts.</summary>
+    public static readonly string? FontHint = "가中あก".All(static letter => FontFace.Bold.Has(letter))
+        ? null
+        : "to run it, install Asian fonts (on Debian: apt-get install fonts-noto-cjk fonts-tlwg-loma-otf)";
+
+    public static string? NameOf(string test, string? hint) => hint == null ? null : $"{test}: {hint}";
+}
+
+/// <summary>A test that draws.</summary>
+public sealed class PictureFactAttribute : FactAttribute
+{
+    public PictureFactAttribute([CallerMemberName] string test = "") =>
+        (Skip, DisplayName) = (Machine.DrawingHint, Machine.NameOf(test, Machine.DrawingHint));
+}
+
+public sealed class PictureTheoryAttribute : TheoryAttribute
+{
+    public PictureTheoryAttribute([CallerMemberName] string test = "") =>
+        (Skip, DisplayName) = (Machine.DrawingHint, Machine.NameOf(test, Machine.DrawingHint));
+}
+
+/// <summary>A theory about letters. Only its rows of <see cref="AsianDataAttribute"/> are skipped.</summary>
+public sealed class LetterTheoryAttribute : TheoryAttribute
+{
+    public LetterTheoryAttribute([CallerMemberName] string test = "") => DisplayName = Machine.NameOf(test, Machine.FontHint);
+}
+
+/// <summary>A row that needs letters which the game's own typeface lacks.</summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+public sealed class AsianDataAttribute : DataAttribute
+{
+    private readonly object[] row;
+
+    public AsianDataAttribute(params object[] row) => (this.row, Skip) = (row, Machine.FontHint);
+
+    public override IEnumerable<object[]> GetData(MethodInfo test) => [row];
+}
