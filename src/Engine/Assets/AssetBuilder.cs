@@ -50,8 +50,11 @@ public sealed partial class AssetBuilder(string sourceFolder, string keepFolder,
         int done = 0;
         var total = Stopwatch.StartNew();
         var errors = new ConcurrentQueue<Exception>();
+        // One job for each core. Jobs run loops of their own, and without a limit the thread pool would begin further jobs whenever one
+        // waits for its loop: dozens at once, with the memory of all.
+        var oneForEachCore = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
         // Each free core takes the next job in plan order; fixed partitions would leave cores idle behind one long job.
-        Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), (part, loop) =>
+        Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), oneForEachCore, (part, loop) =>
         {
             try
             {
