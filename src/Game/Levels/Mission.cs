@@ -26,13 +26,19 @@ public sealed partial class Mission(Mission.eType type, float p, bool isOne = tr
     public eIcon GetIcon() => kinds.GetValueOrDefault(type)?.Icon ?? eIcon.none;
 
     /// <summary>Whether the target is a limit to keep to, and not an amount to reach.</summary>
-    public bool IsLimit => kinds.GetValueOrDefault(type)?.IsLimit ?? false;
+    public bool IsLimit => Has(type, Trait.Limit);
+
+    /// <summary>Whether the mission is to keep to something up to the end of its distance window, and not to reach an amount.</summary>
+    public bool IsRule => IsLimit || Has(type, Trait.Rule);
+
+    /// <summary>Whether each run begins anew, so that between runs there is no progress to speak of.</summary>
+    public bool IsInOneGo => isOneMatch || IsLimit || type is eType.Combo or eType.DontHitZombie || IsRule && paramReach <= 1;
+
+    /// <summary>Whether missions and quests of this type are about what the car leaves behind.</summary>
+    internal static bool IsAboutLeftBehind(eType type) => Has(type, Trait.LeftBehind);
 
     /// <summary>Whether the mission needs a weapon.</summary>
-    public bool IsShootingMission() => kinds.GetValueOrDefault(type)?.NeedsWeapon ?? false;
-
-    /// <summary>Whether a stage recommends ammo for the mission. Many kills or points in a single run are hard to get without.</summary>
-    public bool WantsAmmo() => IsShootingMission() || isOneMatch && type is eType.KillZombies or eType.Score;
+    public bool IsShootingMission() => Has(type, Trait.NeedsWeapon);
 
     public bool IsStarted() => minDistance == 0 || MissionSystem.ingameParams.distance >= minDistance;
 

@@ -5,19 +5,6 @@ namespace Sorvik.Game;
 // The end of a run: missions, statistics, cash, bests, results.
 public sealed partial class GameLogic
 {
-    /// <summary>Missions that are won by reaching the end without a violation.</summary>
-    private static readonly Mission.eType[] closingMissions =
-    [
-        Mission.eType.DontLoseArmor,
-        Mission.eType.DontUseWeapon,
-        Mission.eType.DontHitZombie,
-        Mission.eType.KillMarkedZombies,
-        Mission.eType.DestroyMarkedBarrels,
-        Mission.eType.DestroyMarkedBarriers,
-        Mission.eType.DontKillZombiesLeftSide,
-        Mission.eType.DontKillZombiesRightSide,
-    ];
-
     /// <summary>Null until the run has been paid.</summary>
     private Result? settled;
 
@@ -42,7 +29,7 @@ public sealed partial class GameLogic
     private void CheckEndGameMissions()
     {
         Count(Mission.eType.NoEvent, 1);
-        foreach (var type in closingMissions) CheckMissionEnded(type, 1, isAddition: true, checkDistanceReach: false);
+        foreach (var rule in Mission.RulesForTheRun) CheckMissionEnded(rule, 1, isAddition: true, checkDistanceReach: false);
         if (gameMode!.GetMission(Mission.eType.DontKillMoreZombiesThan) is { } limit)
         {
             float value = missionKilledZombies < limit.paramReach ? 100000 : -1;

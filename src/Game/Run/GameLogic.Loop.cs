@@ -11,27 +11,8 @@ public sealed partial class GameLogic
     private const float LowFuel = 30, LowArmor = 15;
     private const float ControlHintTime = 4;
 
-    /// <summary>
-    /// Sent in every moving frame, so that these missions finish at the end of their window. A violation sends -1 instead.
-    /// </summary>
-    private static readonly Mission.eType[] ticks =
-    [
-        Mission.eType.DontLoseArmor,
-        Mission.eType.DontUseWeapon,
-        Mission.eType.DontHitZombie,
-        Mission.eType.BlowUpAllBarrels,
-        Mission.eType.KillAllZombies,
-        Mission.eType.KillAllGrabbers,
-        Mission.eType.KillAllStrikers,
-        Mission.eType.KillAllFatZombies,
-        Mission.eType.AvoidAllStrikers,
-        Mission.eType.AvoidAllFatZombies,
-        Mission.eType.KillMarkedZombies,
-        Mission.eType.DestroyMarkedBarrels,
-        Mission.eType.DestroyMarkedBarriers,
-        Mission.eType.DontKillZombiesLeftSide,
-        Mission.eType.DontKillZombiesRightSide,
-    ];
+    /// <summary>Confirms a mission whose target is a limit: more than any target.</summary>
+    private const float KeptLimit = 10000000;
 
     private float _maxVehicleFuel = 1;
     private int _lastArmor = -1;
@@ -94,14 +75,11 @@ public sealed partial class GameLogic
         ReportDistance();
 
         MissionSystem.OnEvent(Mission.eType.Distance, gained, isAddition: true, checkDistanceReach: false);
-        foreach (var tick in ticks) MissionSystem.OnEvent(tick, 1, isAddition: true, checkDistanceReach: true);
-        Confirm(Mission.eType.DontKillGrabberZombies, 1);
-        Confirm(Mission.eType.DontKillMoreZombiesThan, 10000000);
-        Confirm(Mission.eType.DontHaveBiggerComboThanX, 10000000);
-        Confirm(Mission.eType.HaveXArmor, driven._actualArmor);
-
-        static void Confirm(Mission.eType type, float value) =>
-            MissionSystem.OnEvent(type, value, isAddition: false, checkDistanceReach: true);
+        // These count only past the end of a mission's window, unless a violation has failed the mission before.
+        foreach (var rule in Mission.Rules) MissionSystem.OnEvent(rule, 1, isAddition: true, checkDistanceReach: true);
+        foreach (var limit in Mission.Limits)
+            MissionSystem.OnEvent(limit, limit == Mission.eType.HaveXArmor ? driven._actualArmor : KeptLimit, isAddition: false,
+                checkDistanceReach: true);
     }
 
     /// <summary>A bigger tank burns faster, but lasts longer.</summary>

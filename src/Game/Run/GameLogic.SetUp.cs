@@ -13,23 +13,6 @@ public sealed partial class GameLogic
 
     private static readonly Vector3 startPlace = new(0, 0, 30), lentVehiclePlace = new(0, 0, 10);
 
-    /// <summary>Missions about objects left behind. They need a <see cref="MissionDeadline"/> that follows the car.</summary>
-    private static readonly Mission.eType[] deadlineMissions =
-    [
-        Mission.eType.AvoidFatZombies,
-        Mission.eType.AvoidAllStrikers,
-        Mission.eType.AvoidAllFatZombies,
-        Mission.eType.AvoidStrikers,
-        Mission.eType.BlowUpAllBarrels,
-        Mission.eType.KillAllZombies,
-        Mission.eType.KillAllGrabbers,
-        Mission.eType.KillAllStrikers,
-        Mission.eType.KillAllFatZombies,
-        Mission.eType.KillMarkedZombies,
-        Mission.eType.DestroyMarkedBarrels,
-        Mission.eType.DestroyMarkedBarriers,
-    ];
-
     /// <summary>
     /// Sets the run up for the selected entry. If there is no such entry the state stays <see cref="eState.uninitialized"/>,
     /// and the caller returns to the garage.
@@ -100,12 +83,10 @@ public sealed partial class GameLogic
         RefreshEnduranceRecordMarker();
     }
 
-    private static bool NeedsDeadline()
-    {
-        foreach (var type in deadlineMissions)
-            if (MissionSystem.HasMissionType(type, -1, -1)) return true;
-        return QuestSystem.GetAllActiveQuests().Exists(quest => deadlineMissions.Contains(quest.MissionType));
-    }
+    private static bool NeedsDeadline() =>
+        MissionSystem.Selected is { } entry &&
+            entry.missions.Exists(static mission => Mission.IsAboutLeftBehind(mission.type) && MissionSystem.HasMissionType(mission.type)) ||
+        QuestSystem.GetAllActiveQuests().Exists(static quest => Mission.IsAboutLeftBehind(quest.MissionType));
 
     private void InitRoadGenerator()
     {

@@ -44,8 +44,7 @@ public class StoryTests : GameFixture
         var rifle = WeaponDatas.GetDatas(ePartType.weapon_rifle)!;
         bool needsWeapon = stage.Goals.Any(goal => goal.Type.NeedsWeapon);
         if (needsWeapon && !IsAfter(stage, new(rifle.requiredTier, rifle.requiredLevelId + 1))) yield return "shooting without a weapon";
-        bool wantsAmmo = stage.Goals.Any(goal => goal.Type.WantsAmmo(goal.IsOneRun));
-        if (wantsAmmo != stage.Magazines > 0) yield return $"recommends {stage.Magazines} magazines";
+        if (needsWeapon != stage.Magazines > 0) yield return $"recommends {stage.Magazines} magazines";
 
         var car = FirstCar(stage.Chapter);
         if (stage.Fuel > car.GetMaxFuelUpgradeValue()) yield return $"{stage.Fuel} fuel fit in no tank";

@@ -108,15 +108,12 @@ internal static class StageTable
         _ => Nice.Number(goal.Amount * Yield.Of(goal.Type, par, Driver.Par)),
     };
 
-    /// <summary>
-    /// The magazines that the shooting missions take, but at most what anybody can carry. Kills and points in one run take all.
-    /// </summary>
+    /// <summary>The magazines that the shooting missions take, but at most what anybody can carry.</summary>
     private static int Magazines(Goal[] goals, Ride par, Needs needs)
     {
-        var wanting = goals.Where(static goal => goal.Type.WantsAmmo(goal.IsOneRun)).ToList();
-        if (wanting.Count == 0) return 0;
-        if (wanting.Exists(static goal => !goal.Type.NeedsWeapon)) return MostMagazines;
-        double runs = wanting.Max(goal => Target(goal, par, needs) / Yield.Of(goal.Type, par, Driver.Par));
+        var shooting = goals.Where(static goal => goal.Type.NeedsWeapon).ToList();
+        if (shooting.Count == 0) return 0;
+        double runs = shooting.Max(goal => Target(goal, par, needs) / Yield.Of(goal.Type, par, Driver.Par));
         return Math.Clamp((int)Math.Ceiling(runs * 2), 1, MostMagazines);
     }
 }

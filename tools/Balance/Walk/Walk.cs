@@ -54,7 +54,7 @@ public sealed class Walk
         while (runs < MostRuns && open.Count > 0)
         {
             Shop(stage);
-            int magazines = open.Any(goal => goal.Wanted.Type.WantsAmmo(goal.Wanted.IsOneRun)) ? BuyMagazines() : 0;
+            int magazines = open.Any(static goal => goal.Wanted.Type.NeedsWeapon) ? BuyMagazines() : 0;
             var ride = Drive(stage);
             if (++runs == 1) firstRun = ride.Seconds;
             seconds += ride.Seconds + SecondsBetweenRuns;

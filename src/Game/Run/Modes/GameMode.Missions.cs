@@ -61,6 +61,14 @@ public abstract partial class GameMode
 
     public bool IsSkippableMission(int idx) => missions[idx].type != Mission.eType.NoMoreMissions;
 
+    /// <summary>Whether an unfinished mission needs a weapon.</summary>
+    public bool NeedsWeapon()
+    {
+        for (int i = 0; i < missions.Count; i++)
+            if (missions[i].IsShootingMission() && !IsMissionFinished(i)) return true;
+        return false;
+    }
+
     /// <summary>The entry's first requirement of a kind that an open mission still has, or null.</summary>
     public MissionRequirement? GetRequirement(RequirementType kind) =>
         GetMissionRequirements().Find(need => need.rType == kind && need.hasRequirement);

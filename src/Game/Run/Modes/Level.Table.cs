@@ -61,13 +61,11 @@ public sealed partial class Level
                     row.Int(cell + 3), row.Int(cell + 4), row.Int(cell + 5) == 1));
 
         // Ammo and weapon requirements are tied to the missions that they are for, and lapse when those are finished.
-        var numbers = Enumerable.Range(0, missions.Count);
-        List<int> shooting = [.. numbers.Where(i => missions[i].IsShootingMission())];
-        List<int> wantAmmo = [.. numbers.Where(i => missions[i].WantsAmmo())];
+        List<int> shooting = [.. Enumerable.Range(0, missions.Count).Where(i => missions[i].IsShootingMission())];
         requirements = [];
         foreach (var (cell, type) in asked)
             if (row.Int(cell) is var amount and > 0)
-                requirements.Add(new MissionRequirement(type, amount, type switch { ammo => wantAmmo, weapon => shooting, _ => null }));
+                requirements.Add(new MissionRequirement(type, amount, type is ammo or weapon ? shooting : null));
         requirements.Sort((a, b) => GetRequimentSortValue(a.rType) - GetRequimentSortValue(b.rType));
 
         _reward = new DReward();

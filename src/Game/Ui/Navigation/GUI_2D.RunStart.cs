@@ -23,18 +23,9 @@ public sealed partial class GUI_2D
         if (!gameMode.IsVehicleAvailable(User.SelectedVehicle))
             yield return Await(GUI_InfoPopup.Open(
                 Localization.Translate("WARNING"), Localization.Translate("Select another car for tier {0}", (int)gameMode.tier)));
-        else if (User.SelectedWeapon == ePartType.none && NeedsWeapon(gameMode))
+        else if (User.SelectedWeapon == ePartType.none && gameMode.NeedsWeapon())
             yield return Await(GUI_NeedWeapon.Open(ePartType.MIN_WEAPON));
         else yield return Await(ShowStartGame(gameMode.tier, gameMode.levelID));
-    }
-
-    /// <summary>Whether the stage has an unfinished mission that needs a weapon.</summary>
-    private static bool NeedsWeapon(GameMode gameMode)
-    {
-        for (int i = 0; i < gameMode.missions.Count; i++)
-            if (gameMode.missions[i].type is Mission.eType.UseWeapon or Mission.eType.ShootXExplosives or Mission.eType.ShootXStriker or
-                Mission.eType.ShootXZombies or Mission.eType.ShootXFatZombies && !gameMode.IsMissionFinished(i)) return true;
-        return false;
     }
 
     /// <summary>Opens the start screen of the stage's mode. The arena has none: it takes its keys and starts.</summary>

@@ -65,10 +65,7 @@ public sealed partial class RoadObjectGenerator
     {
         if (GameLogic.Instance is not { gameMode: Level stage, vehicle: { } car }) return false;
         if (car.GetEquipedWeapon() is not { magazines: 0, isShooting: false, Datas: { } weapon }) return false;
-        if (User.Params[eItemID.coin] >= weapon.GetAmmoPrice()) return false;
-        for (int i = 0; i < stage.missions.Count; i++)
-            if (stage.missions[i].IsShootingMission() && !stage.IsMissionFinished(i)) return true;
-        return false;
+        return User.Params[eItemID.coin] < weapon.GetAmmoPrice() && stage.NeedsWeapon();
     }
 
     /// <summary>Draws the kind of the next power-up: another one than the last, unless nitro is still locked.</summary>

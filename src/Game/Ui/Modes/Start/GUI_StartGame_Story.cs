@@ -57,8 +57,7 @@ public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
         picture.Still = StagePictures.WithPlayer(entry);
     }
 
-    public bool HasActiveShootingMission() =>
-        _gm is { } stage && stage.missions.Where((_, i) => !stage.IsMissionFinished(i)).Any(static mission => mission.IsShootingMission());
+    public bool HasActiveShootingMission() => _gm is { } stage && stage.NeedsWeapon();
 
     protected override void ShowTutorial() => MenuTutorial.Show(MenuTutorial.eID.welcome, 5);
 
