@@ -44,13 +44,6 @@ public sealed partial class Mission(Mission.eType type, float p, bool isOne = tr
 
     public bool IsEnded() => maxDistance == 0 || MissionSystem.ingameParams.distance >= maxDistance;
 
-    /// <summary>
-    /// After a violation: whether the metres without one start again at zero, and still fit before the window's end. Other missions have
-    /// failed.
-    /// </summary>
-    internal bool CanStartAnew(float distance) =>
-        type == eType.DontHitZombie && paramReach > 1 && (maxDistance == 0 || distance + paramReach <= maxDistance);
-
     /// <summary>Whether an event at this moment counts.</summary>
     /// <param name="atEnd">True for a confirmation, which counts only past the end of the window.</param>
     internal bool Counts(in MissionSystem.IngameParams run, bool atEnd)

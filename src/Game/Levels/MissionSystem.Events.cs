@@ -53,7 +53,6 @@ public static partial class MissionSystem
         if (mission.Counts(ingameParams, isConfirmation))
         {
             if (param >= 0) entry.missionParams[i] = isAddition ? entry.missionParams[i] + param : param;
-            else if (mission.CanStartAnew(ingameParams.distance)) entry.missionParams[i] = 0;
             else entry.checkedNegativeMissions[i] = true;
             if (isConfirmation) entry.checkedNegativeMissions[i] = true;
         }

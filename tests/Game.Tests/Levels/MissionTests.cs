@@ -45,7 +45,7 @@ public sealed class MissionTests : LevelFixture
         ([DontHitZombie], 500, 0, 2000,
             [
                 (">600 =490", "open"), (">600 =490 =500", "done"),
-                (">1500 =490 -1", "open"), (">900 -1 =500", "done"), (">1501 -1", "failed")
+                (">900 =490 -1 =500", "failed"), (">2001 -1 =500", "failed")
             ]),
         ([DontKillMoreZombiesThan], 10, 0, 2000,
             [("=5 =9", "open"), ("=9 >2001 ^=10000000", "done"), ("=9 =-1 >2001 ^=10000000", "failed")]),

@@ -32,7 +32,7 @@ internal static class Chapters
         [Reach(GetOutOfTunnel), RageTime(1.8), Shoot(1.4)],
         [BlowUp(2), KillRight(1.6), Jumps(3)],
         [ArmorAt(800, 0.5), Points(2), Coins(1.8)],
-        [Rage(2), Kill(2), NoTouch(240, 700)],
+        [Rage(2), Kill(2), NoTouch(240, 300)],
         [ShootBarriers(2), Marked(5), Drive(0.7).OneRun()],
         [RageKills(1.3), KeepRight(1.6), Fire(5)],
         [BigCombo(10), PickUps(2), Kill(2)],
