@@ -52,6 +52,7 @@ internal static class Trials
             trials.Add((number, trial));
         }
         Console.WriteLine($"chapter {step.Words[0]}: {road}");
+        PrintMissions(trials);
 
         if (step.Verb == "blind")
         {
@@ -62,6 +63,21 @@ internal static class Trials
         if (step.Verb == "late")
             ExpectWrecks(step, dangerous.Sum(static trial => trial.Wrecked), dangerous.Sum(static trial => trial.Unfinished), LateWrecks);
         if (trials.Count(static tried => !tried.Trial.IsWon) is > 0 and var lost) throw step.Fails($"{lost} of them were not won");
+    }
+
+    /// <summary>Prints how many runs each kind of mission took, those that took most first, and the stages where it took most.</summary>
+    private static void PrintMissions(List<(int Number, StageTrial Trial)> trials)
+    {
+        var kinds = trials.SelectMany(static tried => tried.Trial.Missions.Select(taken => (tried.Number, taken.Mission.type, taken.Runs)))
+            .GroupBy(static taken => taken.type)
+            .OrderByDescending(static kind => kind.Max(static taken => taken.Runs)).ThenByDescending(static kind => kind.Average(static taken => taken.Runs));
+        Console.WriteLine($"{"runs for a mission",-28}{"1",4}{"2",4}{"3",4}{"more",6}  on the stages");
+        foreach (var kind in kinds)
+        {
+            var counts = Enumerable.Range(1, 4).Select(runs => kind.Count(taken => Math.Min(taken.Runs, 4) == runs)).ToArray();
+            Console.WriteLine($"{kind.Key,-28}{counts[0],4}{counts[1],4}{counts[2],4}{counts[3],6}  " + string.Join(", ",
+                kind.Where(static taken => taken.Runs > 3).Select(static taken => $"{taken.Number} ({taken.Runs})")));
+        }
     }
 
     private static IEnumerable<int> League(Step step)

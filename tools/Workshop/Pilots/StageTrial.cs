@@ -18,6 +18,11 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
 
     public int Runs { get; private set; }
 
+    /// <summary>For each mission, the number of runs up to the one that finished it.</summary>
+    public IEnumerable<(Mission Mission, int Runs)> Missions => stage.missions.Zip(runsWith);
+
+    private readonly int[] runsWith = new int[GameMode.MissionSlots];
+
     /// <summary>The number of runs that left a mission open, and how many of those ended in a wreck.</summary>
     public int Unfinished { get; private set; }
     public int Wrecked { get; private set; }
@@ -37,6 +42,8 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
         while (!IsWon && Runs < mostRuns)
         {
             Runs++;
+            for (int i = 0; i < stage.missions.Count; i++)
+                if (!stage.IsMissionFinished(i)) runsWith[i]++;
             if (weapon != null) User.SetAmmo(weapon.partType, (int)Asked(RequirementType.ammo));
             foreach (int frame in Drive()) yield return frame;
         }
