@@ -59,6 +59,13 @@ public sealed partial class Mission
     public string ToStringParam(float param) =>
         type == eType.Distance ? Util.InKilometres(param) : Util.FormatCash((int)param);
 
+    /// <summary>The same, rounded up: "0 to go" would promise that the mission is done.</summary>
+    public string ToStringMissing(float param)
+    {
+        int unit = type == eType.Distance ? 100 : 1;
+        return ToStringParam(MathF.Ceiling(param / unit) * unit);
+    }
+
     private static string Kilometres(float metres) => Util.FormatFloat(metres / 1000);
 
     private static string Fill(string key, string first, string second = "") => Localization.Localize(key, first, second);

@@ -41,22 +41,23 @@ public static partial class MissionSystem
     }
 
     /// <summary>
-    /// Resets unfinished one-ride missions and snapshots the progress. Called before each run and when the start screen opens.
+    /// Resets the missions that begin anew and snapshots the progress. Called before each run and when the start screen opens.
     /// </summary>
     public static void OnResetLastMatchData()
     {
         if (Selected is { } entry)
             for (int i = 0; i < GameMode.MissionSlots; i++)
             {
-                bool startsOver = entry.LevelMode == GameMode.eLevelMode.turret ||
-                    // A new table may have removed a mission; its progress must not pass to a later one in that slot.
-                    i >= entry.missions.Count || entry.missions[i].isOneMatch && !entry.IsMissionFinished(i);
-                if (startsOver) entry.missionParams[i] = 0;
+                if (entry.LevelMode == GameMode.eLevelMode.turret || BeginsAnew(entry, i)) entry.missionParams[i] = 0;
                 entry.missionParamsBeforeMatch[i] = entry.missionParams[i];
                 entry.checkedNegativeMissions[i] = false;
             }
         ResetRun();
     }
+
+    /// <summary>A new table may have removed a mission; its progress must not pass to a later one in that slot.</summary>
+    private static bool BeginsAnew(GameMode entry, int i) =>
+        i >= entry.missions.Count || entry.missions[i].IsInOneGo && !entry.IsMissionFinished(i);
 
     private static void ResetRun()
     {
@@ -86,9 +87,14 @@ public static partial class MissionSystem
             Debug.LogError("NO MISSIONS FOUND!!!!!!!!");
             return;
         }
+        bool isCompleted = true;
         for (int i = 0; i < entry.missions.Count; i++)
-            if (!entry.IsMissionFinished(i)) return;
-        CompleteStage(entry);
+        {
+            isCompleted &= entry.IsMissionFinished(i);
+            // Else the map would count the last run's attempt as progress.
+            if (BeginsAnew(entry, i)) entry.missionParams[i] = 0;
+        }
+        if (isCompleted) CompleteStage(entry);
     }
 
     private static void CompleteStage(GameMode stage)
@@ -156,7 +162,7 @@ public static partial class MissionSystem
 
     public static Mission.eType GetEnduranceFailedEvent() => (Selected as GMEndurance)?.FailedEvent ?? Mission.eType.NoEvent;
 
-    private static float lastScore;
+    private static int lastScore;
 
     /// <summary>How far a mission is, as "12/50".</summary>
     public static string ToStringParamProgress(int idx)
@@ -173,27 +179,37 @@ public static partial class MissionSystem
     public static void WriteParamProgress(int idx, ref RunningFigures text)
     {
         if (Selected is not { } entry || idx >= entry.missions.Count) return;
-        float progress = entry.missionParams[idx], target = entry.missions[idx].paramReach;
-        switch (entry.missions[idx].type)
+        var mission = entry.missions[idx];
+        float progress = mission.type switch
+        {
+            // What was reported last may be over by now.
+            Mission.eType.Combo => GameLogic.Instance?.ZombieKillCombo ?? 0,
+            Mission.eType.HaveXArmor => (int)(GameLogic.Instance?.vehicle?._actualArmor ?? 0),
+            _ => entry.missionParams[idx],
+        };
+        switch (mission.type)
         {
             case Mission.eType.Distance:
-                text.Add(progress / 1000);
+                text.Add(RoundedDown(progress / 1000));
                 text.Add("/");
-                text.Add(target / 1000);
+                text.Add(mission.paramReach / 1000);
                 text.AddUnit(Localization.Translate("km"));
                 break;
             case Mission.eType.Score:
-                // Skips some values: a number that changes at every refresh is hard to read.
-                if (lastScore < 0 || (int)progress % 3 == 0) lastScore = (int)progress;
-                text.Add((int)lastScore);
+                // In steps of three: a number that changes at every refresh is hard to read.
+                lastScore = lastScore < 0 ? (int)progress : Math.Max(lastScore, (int)progress / 3 * 3);
+                text.Add(lastScore);
                 text.Add("/");
-                text.Add((int)target);
+                text.Add((int)mission.paramReach);
                 break;
             default:
-                text.Add(progress);
+                text.Add(RoundedDown(progress));
                 text.Add("/");
-                text.Add(target);
+                text.Add(mission.paramReach);
                 break;
         }
     }
+
+    /// <summary>To one decimal. An open mission must not read "35/35".</summary>
+    private static float RoundedDown(float value) => MathF.Floor(value * 10) / 10;
 }

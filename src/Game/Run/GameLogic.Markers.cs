@@ -28,8 +28,7 @@ public sealed partial class GameLogic
         (RoadObject.eRoadObjectType.zombie_fat,
             [Mission.eType.ShootXFatZombies, Mission.eType.KillAllFatZombies, Mission.eType.AvoidAllFatZombies]),
         (RoadObject.eRoadObjectType.zombie_striker,
-            [Mission.eType.ShootXStriker, Mission.eType.KillAllStrikers, Mission.eType.AvoidAllStrikers, Mission.eType.AvoidStrikers,
-             Mission.eType.KillZombiesWithExplosives]),
+            [Mission.eType.ShootXStriker, Mission.eType.KillAllStrikers, Mission.eType.AvoidAllStrikers, Mission.eType.AvoidStrikers]),
     ];
 
     /// <summary>

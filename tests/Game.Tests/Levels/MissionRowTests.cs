@@ -10,12 +10,13 @@ public sealed class MissionRowTests : LevelFixture
     [Theory]
     [InlineData(KillZombies, 30, false, true, true, false, "20 to go", 0.6f, 1)]
     [InlineData(KillZombies, 90, true, false, false, true, "", 1, 0.5f)]
+    [InlineData(Combo, 40, false, true, false, false, "", 0.8f, 1)]
     [InlineData(DontKillMoreZombiesThan, 40, false, true, false, false, "", 0.8f, 1)]
     [InlineData(NoMoreMissions, 0, false, false, false, false, "", 0, 1)]
     public void A_row_shows_what_is_missing_and_the_way_round_it(
         Mission.eType type, float progress, bool isDone, bool open, bool counts, bool done, string missing, float bar, float opacity)
     {
-        var stage = Play(new Mission(type, 50));
+        var stage = Play(new Mission(type, 50, isOne: false));
         stage.skipPrice = 12;
         var row = MissionElement.In(Area.Around(new Node("screen"), 1280, 768).CutTop(84), canSkip: true);
         row.SetToAfterMatch(stage, 0, progress, isDone);

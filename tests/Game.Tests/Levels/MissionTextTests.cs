@@ -44,15 +44,32 @@ public sealed class MissionTextTests : LevelFixture
             (MissionSystem.ToStringParamProgress(0), MissionSystem.ToStringParamProgress(2), MissionSystem.ToStringParamProgress(3)));
         Assert.Equal("1.8 km", stage.missions[0].ToStringParam(1766));
 
-        // A score that runs shows only every third of its values.
-        MissionSystem.OnEvent(Score, 100);
-        string[] shown = [MissionSystem.ToStringParamProgress(1), Next(), Next()];
-        Assert.Equal(["100/5,000", "100/5,000", "102/5,000"], shown);
+        Assert.Equal("1.3 km", stage.missions[0].ToStringMissing(1234));
 
-        static string Next()
+        // A running score changes in steps of three, and never lags behind by more.
+        string[] shown = [ScoreAfter(100), ScoreAfter(1), ScoreAfter(1), ScoreAfter(1000)];
+        Assert.Equal(["100/5,000", "100/5,000", "102/5,000", "1,101/5,000"], shown);
+
+        // Shortly before the end nothing reads as if it were done.
+        MissionSystem.OnEvent(Distance, 1760);
+        MissionSystem.OnEvent(StayLeftSideForXSeconds, 22.45f);
+        Assert.Equal(("2.9/3 km", "34.9/35", "0.1 km"),
+            (MissionSystem.ToStringParamProgress(0), MissionSystem.ToStringParamProgress(2), stage.missions[0].ToStringMissing(6)));
+
+        static string ScoreAfter(float points)
         {
-            MissionSystem.OnEvent(Score, 1);
+            MissionSystem.OnEvent(Score, points);
             return MissionSystem.ToStringParamProgress(1);
         }
+    }
+
+    /// <summary>What was reported last may be over: a combo ends without a report, and armor is reported at the end of the window.</summary>
+    [Fact]
+    public void Combo_and_armor_read_as_they_are_now()
+    {
+        Play(new Mission(Combo, 12, isOne: false), new Mission(HaveXArmor, 25, isOne: false, 0, 800));
+        MissionSystem.OnEvent(Combo, 5, isAddition: false);
+        GameLogic.Instance!.vehicle!._actualArmor = 40.6f;
+        Assert.Equal(("0/12", "40/25"), (MissionSystem.ToStringParamProgress(0), MissionSystem.ToStringParamProgress(1)));
     }
 }

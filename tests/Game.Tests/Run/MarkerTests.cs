@@ -34,7 +34,8 @@ public sealed class MarkerTests : RunFixture
         Assert.Equal((None, None), (barrel.useZombieMarker, walker.useZombieMarker));
 
         Mark(eTier.tier1, 1, eType.KillZombiesWithExplosives);
-        Assert.Equal((OfAMission, OfAMission), (striker.useZombieMarker, barrel.useZombieMarker));
+        // A striker who explodes never counts as blown up.
+        Assert.Equal((None, OfAMission), (striker.useZombieMarker, barrel.useZombieMarker));
 
         // Finishing the mission removes its markers.
         Entry(eTier.tier1, 1).missionParams[0] = 5;

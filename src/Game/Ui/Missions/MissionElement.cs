@@ -19,7 +19,7 @@ public sealed partial class MissionElement : Component
         var mission = gameMode.missions[idx];
         // The open road's row at the end of the story can be neither completed nor skipped.
         bool isReal = gameMode.IsSkippableMission(idx);
-        goInProgress.SetActive(isReal && !isCompleted && !mission.IsLimit);
+        goInProgress.SetActive(isReal && !isCompleted && !mission.IsInOneGo);
         goCompleted.SetActive(isReal && isCompleted);
         if (btn_skip != null)
         {
@@ -35,8 +35,8 @@ public sealed partial class MissionElement : Component
     /// <param name="isAnimating">Makes no difference: the bar stands at its value at once.</param>
     public void SetProgress(float progress, float maxProgress, bool isAnimating = false)
     {
-        string left = gameMode.missions[idx].ToStringParam(maxProgress - progress);
-        txt_remaining_value.SetText(Localization.Localize("MISSION_to_go", left));
+        string missing = gameMode.missions[idx].ToStringMissing(maxProgress - progress);
+        txt_remaining_value.SetText(Localization.Localize("MISSION_to_go", missing));
         pb_progress.FilledShare = maxProgress > 0 ? Math.Clamp(progress / maxProgress, 0, 1) : 1;
     }
 }
