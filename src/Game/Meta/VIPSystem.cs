@@ -30,6 +30,8 @@ public sealed partial class VIPSystem
 
     private VIPSystem() { }
 
+    public bool IsAtTop => level != null && level == levels?[^1];
+
     // Without a table every bonus is 1. That includes those that are added: one more armor point, one more key in each pool.
     public int Level => level?.level ?? 1;
     public float PointRequirement => level?.pointRequirement ?? 1;
@@ -58,10 +60,10 @@ public sealed partial class VIPSystem
         UpdateLevel();
     }
 
-    /// <summary>Shows a toast for new points.</summary>
+    /// <summary>Shows a toast for new points, while there is a level that they lead to.</summary>
     public static void Announce(int points)
     {
-        if (GUI_2D.Instance?.guiNotification is not { } toasts) return;
+        if (Instance.IsAtTop || GUI_2D.Instance?.guiNotification is not { } toasts) return;
         toasts.AddNotificationVIP(points);
         toasts.ShowNotifications();
     }

@@ -126,6 +126,32 @@ public sealed class HubTests : RewardFixture
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void With_all_stars_earned_the_challenges_open_at_the_one_that_pays_most(int starsOfLast, bool isLastShown)
+    {
+        OpenHub(41);
+        var open = MissionSystem.MissionLevels.OfType<GMChallenge>().Where(static entry => entry.IsUnlocked()).ToList();
+        foreach (var entry in open) User.SetChallengeActualStar(entry.levelID, entry == open[^1] ? starsOfLast : 3);
+        Do(Screens.OnChallenge(), 3);
+        var last = Ready<GUI_Challenge>().GetChallengePanel(open[^1].levelID)!;
+        Assert.Equal(isLastShown, last.Node.Position.X < InterfaceSpace.Width / 2);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1e9f, false)]
+    public void Vip_points_are_shown_while_a_level_is_left(float owned, bool isShown)
+    {
+        OpenHub(30);
+        VIPSystem.Instance.SetPoints(owned);
+        Screens.Run(Screens.GiveReward(GUI_2D.PointsOfVideo()));
+        Wait(1);
+        Assert.Equal(isShown, Screens.Get<GUI_GetReward_2D>() != null);
+        Assert.True(User.VIPPoints > owned || !isShown);
+    }
+
     [Fact]
     public void New_content_is_announced_once_and_shines_until_the_player_has_seen_it()
     {

@@ -85,10 +85,16 @@ public sealed partial class GUI_2D
         item.ItemID == eItemID.vehicle && !User.HasVehicle((eVehicle)item.SpecialID) ||
         item.ItemID == eItemID.weapon && !User.HasWeapon((ePartType)item.SpecialID)).ToList();
 
-    /// <summary>Shows a reward without announcing what is new in it.</summary>
+    /// <summary>Shows a reward without announcing what is new in it, and without VIP points that lead to no further level.</summary>
     public IEnumerator<Wait> ShowReward2D(DReward? reward, bool needRainParticle)
     {
         guiNotification?.CloseNotification();
+        if (VIPSystem.Instance.IsAtTop && reward?.GetItem(eItemID.vipPoint).Item is { } points)
+        {
+            reward = new DReward(reward.Items);
+            reward.SetItemAmount(points, 0);
+            if (reward.GetFirstItem().Item == null) yield break;
+        }
         yield return Await(GUI_GetReward_2D.Open(reward));
     }
 

@@ -25,6 +25,9 @@ public abstract class ModeList<TPanel> : GUI_Base where TPanel : ModePanel, new(
 
     public abstract void InitLevels();
 
+    /// <summary>The card that the list slides to when nothing has just been unlocked.</summary>
+    protected virtual int FirstShownLevelID => CurrentLevelID;
+
     protected TPanel? GetPanel(int levelID) => scrollList.Find(panel => panel.LevelID == levelID);
 
     protected override void Layout(Area screen)
@@ -48,7 +51,7 @@ public abstract class ModeList<TPanel> : GUI_Base where TPanel : ModePanel, new(
 
         using (HoldInput())
         {
-            if (IsUp) yield return Await(ScrollToLevelID(justUnlockedLevelID != 0 ? justUnlockedLevelID : CurrentLevelID));
+            if (IsUp) yield return Await(ScrollToLevelID(justUnlockedLevelID != 0 ? justUnlockedLevelID : FirstShownLevelID));
             if (IsUp && GetPanel(justUnlockedLevelID) is { } opening) yield return Await(opening.PlayUnlockAnim());
             GUI_MainMenu.RemoveJustUnlockedItem(Mode.Item);
             if (IsUp) yield return Await(GUI_NewMenuTutorial.Check(Mode.Explainer));
