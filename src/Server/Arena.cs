@@ -16,7 +16,8 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
     private static readonly float[] firstResults = [0, 70, 15, 2, 28, 2000, 60000, 53, 53, 41, 41, 1];
 
     /// <summary>
-    /// A new result's weight in the player's average. Worse results count less, so losing on purpose buys no weak opponents.
+    /// A new result's weight in the player's average. Worse results count less, so losing on purpose buys no weak opponents; that is why
+    /// the first result counts towards a newcomer's too.
     /// </summary>
     private const float Rise = 0.3f, Sink = 0.1f;
 
@@ -42,8 +43,7 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
         int id = request.Int("leaderboardID"), duel = request.Int("missionID");
         var tournament = calendar.Find(id);
         int points = account.ArenaScores.GetValueOrDefault(id);
-        float first = duel > 0 && duel < firstResults.Length ? firstResults[duel] : 1;
-        float usual = account.DuelResults.GetValueOrDefault(ResultKey(id, duel), first);
+        float usual = UsualResult(account, id, duel);
         // The seed includes the average and the points, so that each duel brings new opponents.
         var random = Rivals.RandomFor(id * 31 + duel, (int)(usual * 100) + points);
         string[] names = Rivals.Names(random, grades.Length);
@@ -73,15 +73,17 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
     /// <summary>Results are stored by kind of duel and by the cars allowed: a first chapter's car can't match a later one.</summary>
     private int ResultKey(int id, int duel) => 100 * ((calendar.Find(id)?.Chapters.Max() ?? 1) - 1) + duel;
 
+    private float UsualResult(Account account, int id, int duel) => account.DuelResults.TryGetValue(ResultKey(id, duel), out float usual)
+        ? usual
+        : duel > 0 && duel < firstResults.Length ? firstResults[duel] : 1;
+
     public JsonNode? TakeScore(Account account, Request request)
     {
-        int id = request.Int("leaderboardID"), key = ResultKey(id, request.Int("missionID"));
+        int id = request.Int("leaderboardID"), duel = request.Int("missionID");
         account.ArenaName = request.Text("userName") ?? account.ArenaName;
         account.Avatar = request.Int("avatarID", account.Avatar);
-        if (request.Float("score") is var result and > 0)
-            account.DuelResults[key] = account.DuelResults.TryGetValue(key, out float usual)
-                ? float.Lerp(usual, result, result > usual ? Rise : Sink)
-                : result;
+        if (request.Float("score") is var result and > 0 && UsualResult(account, id, duel) is var usual)
+            account.DuelResults[ResultKey(id, duel)] = float.Lerp(usual, result, result > usual ? Rise : Sink);
         int points = (int)Math.Clamp((long)account.ArenaScores.GetValueOrDefault(id) + request.Int("lbScoreAdd"), 0, int.MaxValue);
         account.ArenaScores[id] = points;
         return new JsonObject { ["lbID"] = id, ["lbScore"] = points };

@@ -80,6 +80,18 @@ public sealed class RivalsTests : RivalsFixture
     }
 
     [Fact]
+    public void A_duel_left_at_once_buys_no_weak_rivals()
+    {
+        var duel = new GMPvP(Running, 0);
+        duel.SetMission(new Mission_PVP(Mission_PVP.eType.KillZombies));
+        float Strength() => Opponents(duel).Average(static rival => rival.RecordedScore);
+        float atFirst = Strength();
+        PvPManager.SendMyLastScore(Running.ID, Mission_PVP.eType.KillZombies, 1, eVehicle.musclecar, ePartType.none, [], 4, 0);
+        Frames();
+        Assert.InRange(Strength(), 0.75f * atFirst, 1.1f * atFirst);
+    }
+
+    [Fact]
     public void A_quest_for_a_rank_counts_before_the_rank_is_shown()
     {
         GameDatas.questBalanceString = $"1#1#0#{(int)Mission.eType.ReachSilver}#1000#0#1#0#0#0#1";
