@@ -73,4 +73,18 @@ public class TableTests : GameFixture
         Assert.NotEmpty(GameDatas.GetStarterBoxData()!.Reward!.Items);
         Assert.All(GameDatas.mysteryBoxes, box => Assert.NotEmpty(box.Items));
     }
+    [Fact]
+    public void The_bounty_hunter_gives_more_for_more_skulls()
+    {
+        GameDatas.bountyBalanceString = Sorvik.Content.BalanceTexts.Read("bounty");
+        Assert.True(BountySystem.LoadBountyBalances());
+        var offers = Enumerable.Range(1, 28).Select(static id => BountySystem.GetBounty(id)!);
+        foreach (var goods in offers.GroupBy(static offer => offer.Reward!.GetFirstItem().Item))
+        {
+            var byPrice = goods.GroupBy(static offer => offer.Price!.GetItem(eItemID.bounty_skull_1).Amount)
+                .OrderBy(static price => price.Key)
+                .Select(static price => price.Select(static offer => offer.Reward!.GetFirstItem().Amount).ToList()).ToList();
+            Assert.All(byPrice.Zip(byPrice.Skip(1)), static pair => Assert.True(pair.First.Max() < pair.Second.Min()));
+        }
+    }
 }
