@@ -3,16 +3,71 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 // The profile stores moments in the device's local time. That clock goes back at the end of summer time, after a flight west, and when a
-// wrong date is corrected. Without the correction below, timers and keys would then take an hour longer, or years.
+// wrong date is corrected. Without the corrections below, timers and keys would then take an hour longer, or years.
 public static partial class User
 {
+    private const string ClockKey = "ClockWas", PaidUntilKey = "ClockPaidUntil";
+
+    /// <summary>Less is no jump of the clock, only a slow frame or a quick restart.</summary>
+    private static readonly TimeSpan shortestJump = TimeSpan.FromMinutes(1);
+
+    /// <summary>A flight west repeats part of a day. Whoever goes further back corrects a wrong date.</summary>
+    private static readonly TimeSpan oneFlight = TimeSpan.FromDays(1);
+
+    /// <summary>The device's time and the program's own at the last check.</summary>
     private static DateTime clockWas;
+    private static double wallTimeWas;
+
+    /// <summary>The latest time that the clock had shown before it went back. Up to there, waiting has been paid once.</summary>
+    private static DateTime paidUntil;
+
+    /// <summary>Notices a change while the game was closed, too.</summary>
+    private static void LoadClock()
+    {
+        clockWas = StoredText.Time(Settings.GetText(ClockKey)) ?? Clock.Now;
+        paidUntil = StoredText.Time(Settings.GetText(PaidUntilKey)) ?? default;
+        wallTimeWas = Clock.WallTime;
+        CheckClock();
+    }
+
+    private static void SaveClock()
+    {
+        Settings.Set(ClockKey, StoredText.Of(clockWas));
+        Settings.Set(PaidUntilKey, StoredText.Of(paidUntil));
+    }
 
     private static void CheckClock()
     {
         var now = Clock.Now;
-        if (now < clockWas) MoveFutureToNow();
-        clockWas = now;
+        var jump = now - clockWas - TimeSpan.FromSeconds(Clock.WallTime - wallTimeWas);
+        if (now < clockWas)
+        {
+            if (paidUntil < clockWas) paidUntil = clockWas;
+            MoveFutureToNow();
+        }
+        else if (jump > shortestJump && clockWas < paidUntil) DelayWaits(now);
+        (clockWas, wallTimeWas) = (now, Clock.WallTime);
+    }
+
+    /// <summary>
+    /// Called when the clock jumps ahead after it had gone back. The time that it repeats counts only while the game runs; otherwise a date
+    /// that goes to and fro would finish the same timer again and again.
+    /// </summary>
+    private static void DelayWaits(DateTime now)
+    {
+        var repeated = (now < paidUntil ? now : paidUntil) - clockWas;
+        foreach (var timer in TimerSaveDatas) EndBy(timer, timer.EndDate + repeated, now);
+        AdAdapterSponsor.Delay(repeated);
+        // After a wrong year, one absence is enough.
+        if (paidUntil > now + oneFlight) paidUntil = default;
+    }
+
+    /// <summary>Ends the timer at that moment, but never later than if it began now.</summary>
+    private static void EndBy(TimerSaveData timer, DateTime end, DateTime now)
+    {
+        var latest = now.AddSeconds(timer.Duration);
+        timer.EndDate = end < latest ? end : latest;
+        timer.endTime = timer.EndDate.Ticks;
     }
 
     /// <summary>
@@ -21,21 +76,16 @@ public static partial class User
     /// </summary>
     private static void MoveFutureToNow()
     {
-        // From here on, so that a change during the logo or the intro is noticed too.
-        var now = clockWas = Clock.Now;
-        foreach (var timer in TimerSaveDatas)
-        {
-            var latest = now.AddSeconds(timer.Duration);
-            if (timer.EndDate > latest) (timer.EndDate, timer.endTime) = (latest, latest.Ticks);
-        }
+        var now = Clock.Now;
+        foreach (var timer in TimerSaveDatas) EndBy(timer, timer.EndDate, now);
         foreach (var pool in new[] { Energy_Challenge, Energy_Endurance, Energy_PVP, Energy_Story, Energy_Turret }) pool?.MoveFutureToNow();
-        // A flight west repeats part of a day. Stored moments up to a day ahead are left alone, so that no day's reward is paid twice.
-        var oneFlight = TimeSpan.FromDays(1);
+        // Stored moments up to a day ahead are left alone, so that no day's reward is paid twice.
         if (FromTicks(LastDailyBonusSavedTimeTicks) > DailyBonus.GetNow() + oneFlight)
             LastDailyBonusSavedTimeTicks = DailyBonus.GetNow().Ticks;
         if (LastShotRewardTime > now + oneFlight) LastShotRewardTime = now;
         if (GameDatas.SpecialOfferStartTimeTicks > now.Ticks) GameDatas.InitCurrentSpecialOfferAvailability();
         AdManager.MoveFutureToNow();
+        AdAdapterSponsor.MoveFutureToNow();
         // Articles are numbered by their day. One from a wrong date, such as 2030, would keep today's from counting as newer.
         News.RemoveAll(article => article.date > now.Ticks);
     }

@@ -119,6 +119,39 @@ public sealed class TimerTests : ProfileFixture
     }
 
     [Theory]
+    [InlineData(4.5, false)]
+    [InlineData(4.5, true)]
+    [InlineData(60, false)]
+    [InlineData(365 * 24, true)]
+    public void A_date_that_goes_to_and_fro_ends_a_wait_once(double hours, bool whileClosed)
+    {
+        void Turn(double by)
+        {
+            Clock.SetDate(Clock.Now.AddHours(by));
+            if (whileClosed) Restart();
+            else Frames(1);
+        }
+        int ended = 0;
+        for (int i = 0; i < 3; i++)
+        {
+            if (User.GetTimerSaveData(eTimerType.daily_reward_box) is not { } box || box.GetRechargeCountdown() <= 0)
+            {
+                ended++;
+                User.TimerSaveDatas.Clear();
+                Start(eTimerType.daily_reward_box, seconds: 4 * 3600);
+                User.SaveData();
+            }
+            Turn(-hours);
+            Turn(hours);
+        }
+        Assert.Equal(1, ended);
+
+        // After that, time counts again.
+        Turn(5);
+        Assert.True(User.GetTimerSaveData(eTimerType.daily_reward_box)!.GetRechargeCountdown() <= 0);
+    }
+
+    [Theory]
     [InlineData(12, true)]
     [InlineData(36, false)]
     public void A_day_that_comes_twice_after_a_flight_west_pays_once(int hoursLater, bool isClaimed)

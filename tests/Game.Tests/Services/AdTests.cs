@@ -114,5 +114,34 @@ public sealed class AdTests : ProfileFixture
         }
         Assert.Equal([answer], told);
         Assert.Equal(1, Clock.Scale);
+        // A film that was not watched can be asked for again.
+        Assert.Equal(how != "watched", PluginManager.ads.HasCachedRewardedVideo());
+    }
+
+    [Fact]
+    public void The_sponsor_needs_longer_for_each_film_of_a_row()
+    {
+        var films = new List<double>();
+        var began = Clock.Now;
+        PluginManager.ads!.OnVideoFinished += () => films.Add((Clock.Now - began).TotalMinutes);
+        void WatchFor(double hours)
+        {
+            for (var end = Clock.Now.AddHours(hours); Clock.Now < end; Clock.SetDate(Clock.Now.AddSeconds(30)))
+            {
+                if (!PluginManager.ads.HasCachedRewardedVideo(dontCheckLogic: true)) continue;
+                PluginManager.ads.ShowRewardedVideo(dontCheckLogic: true);
+                for (int frame = 0; frame < 140; frame++) GameLoop.Frame(0.05f);
+            }
+        }
+        WatchFor(2);
+        double[] waits = [.. films.Zip(films.Skip(1), static (film, next) => next - film)];
+        Assert.InRange(films.Count(static film => film < 60), 3, 5);
+        Assert.Equal(waits.Order(), waits);
+
+        Clock.SetDate(Clock.Now.AddHours(12));
+        began = Clock.Now;
+        films.Clear();
+        WatchFor(1);
+        Assert.InRange(films[1], waits[0] - 1, waits[0] + 1);
     }
 }

@@ -42,6 +42,7 @@ public static partial class User
         tokensGained.Clear();
         LastParams.Clear();
         LoadData();
+        LoadClock();
     }
 
     /// <summary>Reads the stored profile, or makes a new one when there is none.</summary>
@@ -101,6 +102,7 @@ public static partial class User
         Energy_Turret?.Save();
         Energy_PVP?.Save();
         Set("ISEn", IsSoundEnabled);
+        SaveClock();
         SaveNews();
     }
 

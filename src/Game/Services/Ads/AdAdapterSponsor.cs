@@ -4,17 +4,20 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// The game's only adverts: shows <see cref="GUI_Sponsor"/> when the player asks for a rewarded video. It has no interstitials.
+/// The sponsor needs time for each next film, and more after each of a row: watching alone must pay less than driving.
 /// </summary>
 public sealed class AdAdapterSponsor : IADAdapter
 {
-    private const string Service = "ads";
+    private const string Service = "ads", FilmsKey = "SponsorFilms", ReadyKey = "SponsorReady";
+
+    private static readonly TimeSpan firstWait = TimeSpan.FromMinutes(6), pauseThatEndsRow = TimeSpan.FromHours(3);
 
     private bool inited;
     private Routine? playing;
 
     public override void Init() => inited = PluginManager.IsOnlineOrCallsBack(Init);
 
-    public override bool HasCachedRewardedVideo(string? param = null) => inited && PluginManager.IsOnline;
+    public override bool HasCachedRewardedVideo(string? param = null) => inited && PluginManager.IsOnline && Clock.Now >= Ready;
 
     public override bool CacheRewardedVideo(string? param = null) => HasCachedRewardedVideo(param);
 
@@ -23,6 +26,34 @@ public sealed class AdAdapterSponsor : IADAdapter
         if (!HasCachedRewardedVideo(param)) return false;
         if (playing is not { IsRunning: true }) playing = PluginManager.Instance.Run(Play());
         return true;
+    }
+
+    private static DateTime Ready
+    {
+        get => StoredText.Time(Settings.GetText(ReadyKey)) ?? default;
+        set => Settings.Set(ReadyKey, StoredText.Of(value));
+    }
+
+    private static TimeSpan NextWait => firstWait * Settings.GetInt(FilmsKey);
+
+    private static void PrepareNext()
+    {
+        bool isInRow = Clock.Now - Ready < pauseThatEndsRow;
+        Settings.Set(FilmsKey, isInRow ? Settings.GetInt(FilmsKey) + 1 : 1);
+        Ready = Clock.Now + NextWait;
+    }
+
+    /// <summary>Called when the device's clock has gone back, so that the next film takes no longer than it always does.</summary>
+    internal static void MoveFutureToNow()
+    {
+        if (Ready > Clock.Now + NextWait) Ready = Clock.Now + NextWait;
+    }
+
+    /// <summary>Called when time has passed that doesn't count.</summary>
+    internal static void Delay(TimeSpan time)
+    {
+        Ready += time;
+        MoveFutureToNow();
     }
 
     /// <summary>
@@ -42,6 +73,7 @@ public sealed class AdAdapterSponsor : IADAdapter
         }
         // Cleared first, because the callbacks below may ask for the next video.
         playing = null;
+        if (isWatched) PrepareNext();
         ServiceLog.Write(Service, isWatched ? "VideoFinished" : "VideoCancelled");
         if (isWatched) OnVideoAdFinished();
         else OnVideoAdCancelled();
