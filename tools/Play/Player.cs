@@ -287,6 +287,11 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     foreach (int _ in Cut(Trials.Frames(step))) yield return FrameLength;
                     Renderer.SkipsDrawing = false;
                     break;
+                case "pay":
+                    Renderer.SkipsDrawing = true;
+                    foreach (int _ in Cut(Pay.Frames(step))) yield return FrameLength;
+                    Renderer.SkipsDrawing = false;
+                    break;
                 case "master":
                     Renderer.SkipsDrawing = true;
                     foreach (int _ in Cut(ModeSteps.Master(step))) yield return FrameLength;

@@ -81,6 +81,7 @@ public static class Script
         ["late"] = (3, 3, "late CHAPTER FIRST LAST: the same a quarter of a second late; fails too if he is seldom wrecked"),
         ["blind"] = (3, 3, "blind CHAPTER FIRST LAST: a driver who ignores the road; fails unless four of five runs end in a wreck"),
         ["master"] = (2, 2, "master FIRST LAST: an autopilot earns all that these challenges (10001...) or rides (40001...) offer"),
+        ["pay"] = (3, 3, "pay CHAPTER FIRST LAST: prints what a minute of these stages brings, and of all that can be repeated there"),
         ["enter"] = (1, 1, "enter NUMBER: that challenge or ride begins, without its menus"),
         ["aim"] = (2, 2, "aim BY_X BY_Y: the captured mouse is moved by so many pixels"),
         ["duels"] = (1, 1, "duels RUNS: prints what a late newcomer reaches in each kind of duel"),

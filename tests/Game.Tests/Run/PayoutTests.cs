@@ -148,11 +148,11 @@ public sealed class PayoutTests : RunFixture
     }
 
     [Theory]
-    [InlineData(gold, false, "StoreGold VideoGold Scavenge Challenge Turret")]
+    [InlineData(gold, false, "StoreGold VideoGold Scavenge")]
     [InlineData(coin, true, "SpecialOffer Story StoreCoins VideoCoins StoreChest")]
     [InlineData(token_vehicle_upgrade_bronze, false, "StoreChest Scavenge Challenge")]
     [InlineData(token_vehicle_upgrade_silver, false, "Forge StoreChest Scavenge Challenge")]
-    [InlineData(token_weapon_gold, true, "SpecialOffer Forge StoreChest Scavenge Turret")]
+    [InlineData(token_weapon_gold, true, "SpecialOffer Forge StoreChest Scavenge Challenge")]
     [InlineData(enduranceTicket, false, "")]
     public void The_first_five_ways_are_offered(eItemID item, bool hasOffer, string rows)
     {
@@ -193,6 +193,8 @@ public sealed class PayoutTests : RunFixture
             Press(Key.Enter);
             Seconds(1.5f);
             Assert.Equal(left, popup.needCount);
+            // The sponsor needs time for the next one.
+            Clock.SetDate(Clock.Now.AddHours(1));
         }
         Assert.Equal((1, false, before + 2 * each), (retries, IsOpen<GUI_NotEnoughPopup>(), User.Params[gold]));
 

@@ -22,16 +22,8 @@ internal sealed class Diary
         public override string ToString() => $"{Earned,9} {-Spent,9}";
     }
 
-    /// <summary>The kinds of wealth booked. Tokens count in bronze ones: ten for a silver and a hundred for a gold one.</summary>
-    private static readonly (string Name, Func<int> Amount)[] wealth =
-    [
-        ("cash", static () => User.Params[coin]), ("gold", static () => User.Params[gold]),
-        ("tokens", static () => Gear.Tokens.Sum(static token => User.Params[token] * (int)Math.Pow(10, Gear.GradeOf(token)))),
-        ("skulls", static () => User.Params[bounty_skull_1]),
-    ];
-
     private readonly SortedDictionary<string, Account[]> books = [];
-    private readonly Wages wages = new([.. wealth.Select(static kind => kind.Name)]);
+    private readonly Wages wages = new([.. Wealth.Kinds.Select(static kind => kind.Name)]);
     private readonly Dictionary<string, int> runsToday = [];
     private readonly Dictionary<(eTier, int), int> tries = [];
     private int[]? booked;
@@ -56,7 +48,8 @@ internal sealed class Diary
     public int Tries(GameMode entry) => tries.GetValueOrDefault((entry.tier, entry.levelID));
 
     /// <summary>Null for an errand that has not changed any kind of wealth.</summary>
-    public Account? Of(string errand, string kind) => books.GetValueOrDefault(errand)?[Array.FindIndex(wealth, one => one.Name == kind)];
+    public Account? Of(string errand, string kind) =>
+        books.GetValueOrDefault(errand)?[Array.FindIndex(Wealth.Kinds, one => one.Name == kind)];
 
     public Account Total(string kind)
     {
@@ -96,10 +89,10 @@ internal sealed class Diary
     /// <summary>Books the changes since the last call under an errand, and prints a stage that was won meanwhile.</summary>
     public void Book(string errand)
     {
-        int[] now = [.. wealth.Select(static kind => kind.Amount())];
+        int[] now = [.. Wealth.Now().Select(static amount => (int)amount)];
         if (booked != null && !now.SequenceEqual(booked))
         {
-            books.TryAdd(errand, [.. wealth.Select(static _ => new Account())]);
+            books.TryAdd(errand, [.. Wealth.Kinds.Select(static _ => new Account())]);
             foreach (var (i, account) in books[errand].Index())
             {
                 account.Add(now[i] - booked[i]);
@@ -135,10 +128,10 @@ internal sealed class Diary
 
     public void PrintBooks()
     {
-        Console.WriteLine($"{"earned and spent",-16}{string.Concat(wealth.Select(static kind => $"{kind.Name,20}"))}  runs");
+        Console.WriteLine($"{"earned and spent",-16}{string.Concat(Wealth.Kinds.Select(static kind => $"{kind.Name,20}"))}  runs");
         foreach (var (errand, accounts) in books)
             Console.WriteLine($"{errand,-16} {string.Join<Account>(' ', accounts)} {RunsByMode.GetValueOrDefault(errand),5}");
-        Console.WriteLine($"{"all",-16} {string.Join(' ', wealth.Select(kind => Total(kind.Name)))} {RunsByMode.Values.Sum(),5}");
+        Console.WriteLine($"{"all",-16} {string.Join(' ', Wealth.Kinds.Select(kind => Total(kind.Name)))} {RunsByMode.Values.Sum(),5}");
         wages.Print();
         Console.WriteLine("bronze/silver/gold tokens left: " + string.Join(", ", Gear.Tokens.Chunk(3).Select(static family =>
             $"{family[0]}"["token_".Length..^"bronze".Length].Replace('_', ' ') +

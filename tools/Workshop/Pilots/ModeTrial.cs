@@ -7,7 +7,8 @@ namespace Sorvik.Workshop;
 /// Plays a challenge until it has three stars, or a turret ride until all its missions are done in one go. The player has what he is sure
 /// to own when it opens: the first car that is allowed, and the turret rifle with one upgrade of its damage for each ride before.
 /// </summary>
-public sealed class ModeTrial(GameMode stage)
+/// <param name="runs">With a number, it plays just so many runs, whether they are won or not.</param>
+public sealed class ModeTrial(GameMode stage, int runs = 0)
 {
     /// <summary>The hardest challenge takes the pilot five runs on average.</summary>
     public const int MostRuns = 60;
@@ -23,7 +24,7 @@ public sealed class ModeTrial(GameMode stage)
     {
         Lessons.LeaveOnly();
         Equip();
-        while (!IsWon && Runs < MostRuns)
+        while (runs > 0 ? Runs < runs : !IsWon && Runs < MostRuns)
         {
             Runs++;
             foreach (int frame in Drive()) yield return frame;
@@ -57,6 +58,8 @@ public sealed class ModeTrial(GameMode stage)
             yield return frame++;
         }
         pilot.LetGo();
+        // The next run begins before the results of this one would appear.
+        run.SettleBeforeQuit();
         float stars = run.vehicle!._actualArmor;
         IsWon = stage is GMTurret ride
             ? run.IsTurretCompleted && ride.GetSkullCount() == ride.missions.Count
