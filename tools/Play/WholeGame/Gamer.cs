@@ -39,6 +39,7 @@ internal sealed class Gamer
     /// <summary>The errand that changes are booked under: the last one that tapped a button of its own.</summary>
     private string payer = Runs.Story;
     private int taps, idleFrames;
+    private bool wasAtHome;
 
     public Diary Diary { get; } = new();
 
@@ -119,8 +120,10 @@ internal sealed class Gamer
             case GUI_Revive or GUI_Sponsor: return null;
             case GUI_TutorialIngame: return Sight.WayOut(screen) ?? GameLogic.Instance?.hud?.Named("btn_weapon");
         }
-        if (isLeaving) errand = null;
-        else if (errand?.IsWanted() != true) (errand, taps) = (Array.Find(errands, static other => other.IsWanted()), 0);
+        // After a won stage he means to drive on, but passes the hub, where there may be better things to do.
+        if (isLeaving || Chores.IsAtHome && !wasAtHome) errand = null;
+        wasAtHome = Chores.IsAtHome;
+        if (!isLeaving && errand?.IsWanted() != true) (errand, taps) = (Array.Find(errands, static other => other.IsWanted()), 0);
         if (errand?.Next(screen) is not { } button) return screen is GUI_MainMenu ? null : Sight.WayOut(screen);
         payer = errand.Name;
         return button;
