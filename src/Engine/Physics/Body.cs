@@ -175,6 +175,15 @@ public sealed class Body : Component
         AddForce(way * (force * (1 - distance / radius)), mode, nearest);
     }
 
+    /// <summary>The push of one of perhaps many explosions: together they throw the body no faster than the strongest alone.</summary>
+    public void AddBlast(Vector3 impulse)
+    {
+        float most = MathF.Max(Velocity.Length(), impulse.Length() / mass);
+        AddForce(impulse, ForceMode.Impulse);
+        float speed = Velocity.Length();
+        if (speed > most) Velocity *= most / speed;
+    }
+
     protected override void OnEnabled() => PhysicsWorld.Current.Activate(this);
     protected override void OnDisabled() => PhysicsWorld.Current.Deactivate(this);
     protected override void OnDestroyed() => PhysicsWorld.Current.Destroy(this);
@@ -195,8 +204,17 @@ public sealed class Body : Component
         core.Damping = (PerStep(drag, seconds), PerStep(angularDrag, seconds));
         core.Friction = Friction;
         core.Restitution = Bounce;
+        // A strong torque would otherwise spin the body without limit for this one step, in which the road kicks it away.
+        LimitSpin();
 
         static float PerStep(float drag, float seconds) => Math.Clamp(drag * seconds, 0, 1);
+    }
+
+    internal void LimitSpin()
+    {
+        var spin = (Vector3)Core!.AngularVelocity;
+        if (spin.LengthSquared() > MaxAngularVelocity * MaxAngularVelocity)
+            Core.AngularVelocity = Vector3.Normalize(spin) * MaxAngularVelocity;
     }
 
     internal void ApplySettings()

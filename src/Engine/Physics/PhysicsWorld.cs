@@ -118,9 +118,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
     {
         var core = body.Core!;
         if (!core.IsActive) return;
-        var spin = (Vector3)core.AngularVelocity;
-        if (spin.LengthSquared() > body.MaxAngularVelocity * body.MaxAngularVelocity)
-            core.AngularVelocity = Vector3.Normalize(spin) * body.MaxAngularVelocity;
+        body.LimitSpin();
         Quaternion rotation = core.Orientation;
         var position = (Vector3)core.Position - Vector3.Transform(body.CenterOfMass, rotation);
         body.Node.Place(position, rotation);

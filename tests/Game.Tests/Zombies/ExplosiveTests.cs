@@ -117,4 +117,24 @@ public sealed class ExplosiveTests : ZombieFixture
         Run.gameMode!.IsNight = true;
         Assert.True(Place<RoadObject>(3, 60, barrel).Node.GetBelow<ParticleSystem>()!.Node.ActiveInTree);
     }
+
+    /// <summary>Blasts spin a car as well as throw it, and a car that spins too fast is kicked away by the road.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void Cars_fly_as_far_from_many_barrels_as_from_one(int barrels)
+    {
+        var cars = Enumerable.Range(0, 10).Select(static i =>
+            Place<RoadObject>(i % 2 == 0 ? -4 : 4, 40 + 12 * i, i % 3 == 0 ? roadblock_bigcar : roadblock_car).Node.Get<Body>()!).ToList();
+        var charges = Enumerable.Range(0, barrels).Select(static i => Place<RoadObject_Barrel>(0, 50 + 10 * i, barrel)).ToList();
+        Seconds(1);
+        foreach (var charge in charges) charge.Explode(byBullet: true);
+        float fastest = 0;
+        for (int frame = 0; frame < 90; frame++)
+        {
+            Seconds(FrameTime);
+            fastest = MathF.Max(fastest, cars.Max(static car => car.Velocity.Length()));
+        }
+        Assert.InRange(fastest, 20, 120);
+    }
 }

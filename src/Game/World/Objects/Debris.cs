@@ -89,7 +89,7 @@ public sealed class Debris
     {
         foreach (var piece in pieces)
         {
-            piece.Body?.AddForce(blow * Rng.Game.Range(1.5f, 2f), ForceMode.Impulse);
+            piece.Body?.AddBlast(blow * Rng.Game.Range(1.5f, 2f));
             piece.Body?.AddTorque(Rng.Game.OnSphere() * torque);
         }
     }

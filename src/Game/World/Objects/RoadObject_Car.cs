@@ -78,7 +78,7 @@ public class RoadObject_Car : DroppedObject
         usedModel.shadow?.Node.SetActive(true);
         base.OnExploded(dir, force, asShoot);
         rbody.WakeUp();
-        rbody.AddForce(dir * force * BlastForce, ForceMode.Impulse);
+        rbody.AddBlast(dir * force * BlastForce);
         var spin = new Vector3(AnySide() * Rng.Game.Range(30f, 70f), Rng.Game.Range(-50f, 50f), Rng.Game.Range(40f, 70f));
         rbody.AddTorque(spin * force * BlastTorque, ForceMode.Impulse);
     }
