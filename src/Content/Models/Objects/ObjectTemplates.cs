@@ -48,8 +48,9 @@ public static partial class ObjectTemplates
             AddTrigger(node, new Vector3(1.9f, 1.6f, 1.9f));
             node.Add(new Body { Kind = BodyKind.Kinematic, Mass = 2500, Friction = 0.9f, AngularDrag = 0.4f });
             node.Add(new PropMesh("objects/meteor"));
-            // The meteor waits in the sky, 250 m beyond its landing spot, until the vehicle is two seconds from there.
-            node.Add(new RoadObject_Meteor { type = roadblock_meteor, spotDistance = 470 });
+            // The meteor waits in the sky, 250 m beyond its landing spot, and falls as soon as the road there appears: with its delay it has
+            // landed a second before the fastest car arrives.
+            node.Add(new RoadObject_Meteor { type = roadblock_meteor, spotDistance = 560 });
         });
         Register(turret_finish, "finish", static () => new RoadObject_TurretFinish(), new Vector3(20, 6, 1));
         Register(challenge_finish, "duel-finish", static () => new RoadObject_Crater(), new Vector3(20, 6, 1));

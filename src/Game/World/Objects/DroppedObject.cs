@@ -123,18 +123,4 @@ public abstract class DroppedObject : RoadObject, IStep
         rbody.AddTorque(new Vector3(AnySide() * Rng.Game.Range(300f, 700f), Rng.Game.Range(-500f, 500f),
             Rng.Game.Range(400f, 700f)) * torque);
     }
-
-    /// <summary>Throws the object off the road to its own side; pushed along in front of the vehicle it would block the view.</summary>
-    protected void Sweep(Vehicle vehicle)
-    {
-        float speed = vehicle.vehiclePhysics.currentSpeed, aside = Node.Position.X - vehicle.Node.Position.X;
-        float side = MathF.Abs(aside) > 0.2f ? MathF.Sign(aside) : AnySide();
-        // Heavy objects fly lower and less far.
-        float ease = Math.Clamp(1500 / rbody.Mass, 0.45f, 1);
-        rbody.Velocity = new Vector3(side * Rng.Game.Range(0.16f, 0.26f), Rng.Game.Range(0.08f, 0.15f), Rng.Game.Range(0.85f, 1.1f))
-            * (speed * ease);
-        rbody.AngularVelocity = new Vector3(Rng.Game.Range(1f, 4f), side * Rng.Game.Range(2f, 5f), -side * Rng.Game.Range(1f, 4f)) * ease;
-    }
-
-    protected static float AnySide() => Rng.Game.Value >= 0.5f ? 1 : -1;
 }

@@ -121,6 +121,21 @@ public partial class RoadObject
     /// <summary>The game mode whose zombieHP factor applies to every road object.</summary>
     private static GameMode? ModeOfRun() => MissionSystem.Selected;
 
+    /// <summary>Throws the object off the road to its own side; pushed along in front of the vehicle it would block the view.</summary>
+    protected void Sweep(Vehicle vehicle)
+    {
+        if (body == null) return;
+        float speed = vehicle.vehiclePhysics.currentSpeed, aside = Node.Position.X - vehicle.Node.Position.X;
+        float side = MathF.Abs(aside) > 0.2f ? MathF.Sign(aside) : AnySide();
+        // Heavy objects fly lower and less far.
+        float ease = Math.Clamp(1500 / body.Mass, 0.45f, 1);
+        body.Velocity = new Vector3(side * Rng.Game.Range(0.16f, 0.26f), Rng.Game.Range(0.08f, 0.15f), Rng.Game.Range(0.85f, 1.1f))
+            * (speed * ease);
+        body.AngularVelocity = new Vector3(Rng.Game.Range(1f, 4f), side * Rng.Game.Range(2f, 5f), -side * Rng.Game.Range(1f, 4f)) * ease;
+    }
+
+    protected static float AnySide() => Rng.Game.Value >= 0.5f ? 1 : -1;
+
     /// <summary>Something heavy lands on the road: a thud, cracks, and dust in the colour of the landscape.</summary>
     protected static void ShowImpact(Vector3 place)
     {

@@ -9,6 +9,9 @@ public sealed class RoadObject_Meteor : RoadObject
     private const int Inactive = 0, Waiting = 1, Falling = 2, Landed = 3;
     private const float FallTime = 1, FromAhead = 250;
 
+    /// <summary>As much as a boulder takes. The collision rules of the vehicle know no meteor.</summary>
+    private const float SpeedCost = 0.62f;
+
     private int state = Inactive;
 
     /// <summary>Start and end of the fall, and the curve's tangent at both.</summary>
@@ -51,12 +54,17 @@ public sealed class RoadObject_Meteor : RoadObject
         if (t >= FallTime) Land();
     }
 
-    /// <summary>Turns the landed meteor into a heavy stone, which the vehicle has to push out of its way.</summary>
     private void Land()
     {
-        state = Landed;
         ShowImpact(pTo);
         CameraLogic.Instance?.OnExplosion(pTo);
+        TurnToStone();
+    }
+
+    /// <summary>From here on it is a heavy stone that can be pushed.</summary>
+    private void TurnToStone()
+    {
+        state = Landed;
         if (body == null || collider == null) return;
         body.Kind = BodyKind.Dynamic;
         collider.IsTrigger = false;
@@ -66,7 +74,13 @@ public sealed class RoadObject_Meteor : RoadObject
     {
         if (!isActive) return;
         if (oType == eCollisionObject.vehicle && !isHitWithVehicle && GameLogic.Instance?.vehicle is { } vehicle)
+        {
+            // It may come down on the vehicle before it has reached the road.
+            if (state != Landed) TurnToStone();
+            Sweep(vehicle);
             RoadObject_Boulder.ShowStoneHit(vehicle, hitPosition);
+            if (vehicle.vehiclePhysics.CanLoseLife()) vehicle.vehiclePhysics.Slowdown(type, SpeedCost);
+        }
         base.OnHit(oType, hitPosition);
     }
 
