@@ -1,5 +1,7 @@
+using System.Numerics;
 using Sorvik.Engine;
 using static Sorvik.Game.GameLogic;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game.Tests;
 
@@ -146,6 +148,25 @@ public sealed class PauseTests : RunFixture
         Seconds(1.5f);
         Assert.True(IsRageHeard);
         Assert.Equal(music, AudioMixer.LevelOf(SoundGroup.Music));
+    }
+
+    [Fact]
+    public void What_crackles_and_howls_on_the_road_is_silent_during_a_pause()
+    {
+        StartParked(300);
+        RoadObject.eRoadObjectType[] loud = [zombie_striker, roadblock_explodingcar, landmine];
+        foreach (var type in loud)
+            Run.roadObjectGenerator!.SpawnRoadObject(type, Car.Node.Position + new Vector3(8, 0, 60), Quaternion.Identity, true, false);
+        Seconds(2 * FrameTime);
+        Assert.Equal(loud.Length, Heard());
+        Press(Key.Escape);
+        Seconds(0.1f);
+        Assert.Equal(0, Heard());
+        DriveOn();
+        Seconds(0.1f);
+        Assert.Equal(loud.Length, Heard());
+
+        static int Heard() => World.Current.FindAll<RoadObject>().Count(static thing => thing.audio is { IsPlaying: true });
     }
 
     [Fact]

@@ -24,6 +24,9 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
     /// <summary>Effects that are shown while the object is active.</summary>
     public List<Node> particles = [];
 
+    /// <summary>Plays from the moment the object is spotted, but never while the game's clock stands still.</summary>
+    public AudioSource? audio;
+
     // ---- runtime state ----
 
     public float health = 100;
@@ -101,6 +104,7 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
     {
         if (!isActive) return;
         SoundManager.Instance?.LetFinish(Node);
+        audio?.Stop();
         Node.SetActive(false);
         (isSpotted, isHit, isHitWithVehicle) = (false, false, false);
         SetCollider(false);
@@ -123,6 +127,7 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
     public virtual void OnSpotted()
     {
         isSpotted = true;
+        if (User.IsSoundEnabled) audio?.Play();
         if (!IsStanding) return;
         SetCollider(true);
         body?.WakeUp();
@@ -131,6 +136,8 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
     /// <summary>Called by the spawner every frame, from spotting until it is despawned.</summary>
     public virtual void UpdateObject()
     {
+        if (Clock.Scale == 0 || !User.IsSoundEnabled) audio?.Pause();
+        else audio?.Resume();
         if (GameLogic.Instance?.State is GameLogic.eState.pvpintro or GameLogic.eState.pvpoutro) return;
         if (isHit) zPos = Node.Position.Z;
         UpdateHealthBar();

@@ -13,8 +13,6 @@ public sealed class RoadObject_Barrel : RoadObject
 
     public float explosionForce = 80, explosionRadius = 150;
 
-    /// <summary>Heard only on turret stages, where barrels are few and far.</summary>
-    public AudioSource? audio;
     public Randomizer? randomizer;
     public LmUpdater? lmUpdater;
 
@@ -40,6 +38,7 @@ public sealed class RoadObject_Barrel : RoadObject
         else DisableNightLights();
         if (!IsTurret) return;
         explosionForce = explosionRadius = TurretBlast;
+        // Barrels are heard only here, where they are few and far.
         audio = Node.GetBelow<AudioSource>();
     }
 
@@ -51,12 +50,6 @@ public sealed class RoadObject_Barrel : RoadObject
     }
 
     public void DisableNightLights() => nightLights?.SetActive(false);
-
-    public override void OnSpotted()
-    {
-        base.OnSpotted();
-        if (User.IsSoundEnabled) audio?.Play();
-    }
 
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
     {
@@ -110,6 +103,5 @@ public sealed class RoadObject_Barrel : RoadObject
     {
         DisableNightLights();
         base.Deactivate();
-        audio?.Stop();
     }
 }

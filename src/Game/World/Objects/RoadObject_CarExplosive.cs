@@ -8,8 +8,6 @@ public sealed class RoadObject_CarExplosive : RoadObject_Car
 {
     private const float ExplosionChance = 0.75f, AnySideChance = 0.3f, HighJumpChance = 0.7f;
 
-    public AudioSource? audio;
-
     private double explodesAt;
 
     public override void Activate()
@@ -23,7 +21,6 @@ public sealed class RoadObject_CarExplosive : RoadObject_Car
     {
         base.OnSpotted();
         if (Rng.Game.Value < ExplosionChance) explodesAt = Clock.Time + Rng.Game.Range(0.1f, 0.5f);
-        if (User.IsSoundEnabled) audio?.Play();
     }
 
     public override void UpdateObject()
@@ -49,11 +46,5 @@ public sealed class RoadObject_CarExplosive : RoadObject_Car
         var spin = new Vector3(Rng.Game.Range(300f, 700f) * AnySide(), Rng.Game.Range(-500f, 500f), Rng.Game.Range(400f, 700f));
         rbody.AddTorque(spin * (rbody.Mass * 3));
         RoadObject_ExplodableCar.ShakeVehicle(place);
-    }
-
-    public override void Deactivate()
-    {
-        base.Deactivate();
-        audio?.Stop();
     }
 }

@@ -14,7 +14,6 @@ public sealed class RoadObject_Landmine : RoadObject
     private static readonly Vector3 blastPlace = new(0, 2, 0);
 
     public float explosionForce = 15, explosionRadius = 15;
-    public AudioSource? audio;
 
     /// <summary>The default clip shows that the mine is armed.</summary>
     public AnimationPlayer? anim;
@@ -34,7 +33,6 @@ public sealed class RoadObject_Landmine : RoadObject
     public override void OnSpotted()
     {
         base.OnSpotted();
-        if (User.IsSoundEnabled) audio?.Play();
         PlayExplode();
     }
 
@@ -84,10 +82,4 @@ public sealed class RoadObject_Landmine : RoadObject
     }
 
     public override void OnExploded(Vector3 dir, float force, bool asShoot) { }
-
-    public override void Deactivate()
-    {
-        base.Deactivate();
-        audio?.Stop();
-    }
 }

@@ -19,9 +19,6 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
     /// <summary>Null for a striker that stands still and does not charge.</summary>
     public AnimationPlayer? actor;
 
-    /// <summary>Plays from the moment the striker is spotted.</summary>
-    public AudioSource? audio;
-
     public float explosionForce = 30, explosionRadius = 80;
 
     /// <summary>Metres a second.</summary>
@@ -48,7 +45,6 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
     {
         base.OnSpotted();
         if (actor != null) actor.Enabled = true;
-        if (User.IsSoundEnabled) audio?.Play();
         if (GameLogic.Instance is { hud: { } hud, gameMode.LevelMode: not GameMode.eLevelMode.challenge }) hud.PlayStrikerWarning();
     }
 
@@ -125,12 +121,6 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
         if (!asShoot) return;
         Report(Mission.eType.ShootXZombies);
         Report(Mission.eType.ShootXStriker);
-    }
-
-    public override void Deactivate()
-    {
-        base.Deactivate();
-        audio?.Stop();
     }
 
     /// <summary>Plays a flinch when the striker runs into something; it keeps running.</summary>
