@@ -33,11 +33,13 @@ internal static class Beacon
                 if (i < RingSides)
                     for (uint k = 0; k < 2; k++) Quad((uint)i * 3 + k, (uint)i * 3 + k + 1, (uint)i * 3 + k + 4, (uint)i * 3 + k + 3);
             }
-            // The upper half of a round glow, stretched: bright at its foot, and soft at its sides and top.
+            // The upper half of a round glow, stretched: bright below, and soft at its sides and top. It also fades towards the road, on
+            // which a near column would end in a hard line.
             uint first = (uint)vertices.Count;
-            foreach (var (x, y) in ((float, float)[])[(0, 0), (0, 1), (1, 1), (1, 0)])
-                Point(new Vector3((x - 0.5f) * ColumnWidth, y * ColumnHeight, 0), new Vector2(x, 0.5f - y / 2), 0.27f);
-            Quad(first, first + 1, first + 2, first + 3);
+            foreach (var (y, strength) in ((float, float)[])[(0, 0), (0.04f, 0.07f), (0.16f, 0.27f), (1, 0.27f)])
+                foreach (float x in (ReadOnlySpan<float>)[0, 1])
+                    Point(new Vector3((x - 0.5f) * ColumnWidth, y * ColumnHeight, 0), new Vector2(x, 0.5f - y / 2), strength);
+            for (uint row = first; row < first + 6; row += 2) Quad(row, row + 2, row + 3, row + 1);
         }
         else
         {

@@ -82,7 +82,7 @@ public sealed class HazardLights(Material dots) : Drawable
         float flash = seen * ((Clock.Time * FlashesPerSecond + place.Z * 0.01f) % 1 < 0.6 ? 1 : 0.45f);
         if (thing.type is barrel or landmine) Lamp(place + new Vector3(0, thing.type == barrel ? 1.3f : 0.6f, -0.9f), size, red, flash);
         else if (thing.type == zombie_fat && thing.Node.Get<Figure>() is { } figure)
-            Glow(figure.Center + new Vector3(0, 0, 1.5f), 2.2f + 2 * size, red, 0.8f * seen);
+            GlowOverRoad(figure.Center + new Vector3(0, 0, 1.5f), 2.2f + 2 * size, red, 0.8f * seen);
         else if (LampsOf(thing.type) is { Y: > 0 } reach)
         {
             // However the object is turned, its lamps are at the two ends that the driver sees, in front of its body.
@@ -100,10 +100,28 @@ public sealed class HazardLights(Material dots) : Drawable
         Glow(place, size * 0.45f, core, strength);
     }
 
-    private void Glow(Vector3 place, float half, Vector3 color, float strength)
+    private void Glow(Vector3 place, float half, Vector3 color, float strength) =>
+        Band(place, half, color, (1, strength), (-1, strength));
+
+    /// <summary>A glow that reaches the road fades towards it, because it would end there in a hard line.</summary>
+    private void GlowOverRoad(Vector3 place, float half, Vector3 color, float strength)
     {
-        var vertex = new Vertex { Color = Pack.Unit(color, strength), Surface = surface, Normal = Pack.Normal(V3.up) };
-        foreach (var uv in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
-            corners.Add(vertex with { Position = place - eye + (right * (2 * uv.X - 1) + up * (1 - 2 * uv.Y)) * half, Uv = uv });
+        float room = Math.Clamp(place.Y / half, 0, 1);
+        Band(place, half, color, (1, strength), (0, strength));
+        Band(place, half, color, (0, strength), (-room, room < 1 ? 0 : strength));
+    }
+
+    /// <summary>The part of a glow between two heights, from 1 at its top to -1 at its bottom.</summary>
+    private void Band(Vector3 place, float half, Vector3 color, (float Height, float Strength) upper, (float Height, float Strength) lower)
+    {
+        foreach (var (x, (height, strength)) in (ReadOnlySpan<(float, (float, float))>)[(-1, upper), (1, upper), (1, lower), (-1, lower)])
+            corners.Add(new Vertex
+            {
+                Position = place - eye + (right * x + up * height) * half,
+                Uv = new Vector2(x + 1, 1 - height) / 2,
+                Color = Pack.Unit(color, strength),
+                Surface = surface,
+                Normal = Pack.Normal(V3.up),
+            });
     }
 }
