@@ -15,16 +15,19 @@ public class HourTests : RunFixture
         }
     }
 
+    /// <summary>Some stages lead into a tunnel at once. Their cards show its mouth, because no run gets as far as their place.</summary>
     [Fact]
-    public void Each_stage_of_the_desert_has_a_place_of_its_own_on_its_card_and_its_road()
+    public void A_desert_stage_shows_a_place_of_its_own_on_its_card_only_if_its_road_soon_leads_there()
     {
+        const int SoonReached = 15;
         var stages = MissionSystem.MissionLevels.Where(static stage => stage.tier == tier1 && !stage.IsLastLevel()).ToList();
-        var places = stages.ConvertAll(static stage => StagePictures.Of(stage).Place);
-        Assert.Distinct(places);
-        foreach (var (stage, place) in stages.Zip(places))
+        var shown = stages.ConvertAll(static stage => StagePictures.Of(stage));
+        Assert.Distinct(shown.Where(static card => card.Road == Road.eID.desert1).Select(static card => card.Place));
+        foreach (var (stage, card) in stages.Zip(shown))
         {
             var styles = new RoadStyles(stage.FixRoadList, RoadStyles.SeedOf(stage));
-            Assert.Contains(place, Enumerable.Range(0, stage.FixRoadList.Count + 4).Select(styles.At));
+            bool isReached = Enumerable.Range(4, SoonReached - 4).Select(styles.At).Contains(RoadStyles.PlaceOf(RoadStyles.SeedOf(stage)));
+            Assert.Equal(isReached ? Road.eID.desert1 : Road.eID.desertToTunnel, card.Road);
         }
     }
 

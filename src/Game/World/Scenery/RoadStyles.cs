@@ -32,7 +32,7 @@ public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
     /// <summary>For each place in the list, the number of tunnels that have begun so far.</summary>
     private readonly int[] tunnels = CountTunnels(list);
 
-    private readonly int place = FindPlace(list);
+    private readonly int place = PlaceIn(list) is >= 0 and var stretch ? stretch % PlaceCycle(list) : -1;
 
     /// <summary>Stages of one chapter have different seeds.</summary>
     public static int SeedOf(GameMode stage) => Math.Abs(stage.levelID - 1 + ((int)stage.tier - 1) * 3);
@@ -66,11 +66,11 @@ public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
     private static int PlaceCycle(IReadOnlyList<Road.eID> list) =>
         list.Count * (list.Count >= PlacesApart ? 1 : list.Count * 2 >= PlacesApart ? 2 : District);
 
-    /// <summary>The first stretch of desert after the opening shot, or -1.</summary>
-    private static int FindPlace(IReadOnlyList<Road.eID> list)
+    /// <summary>The stretch at which a run first comes to the stage's own place: the first desert after the opening shot, or -1.</summary>
+    public static int PlaceIn(IReadOnlyList<Road.eID> list)
     {
         for (int i = BeforePlace; i < BeforePlace + list.Count; i++)
-            if (IsDesert(list[i % list.Count])) return i % PlaceCycle(list);
+            if (IsDesert(list[i % list.Count])) return i;
         return -1;
     }
 

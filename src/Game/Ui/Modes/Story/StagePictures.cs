@@ -20,6 +20,9 @@ public static class StagePictures
     public static Still Of(GameMode stage)
     {
         var still = GetLevelBG(GetDominantRoadType(stage), stage.levelID);
+        // A few desert stages lead into a long tunnel at once: their own place comes so late that the picture would promise too much.
+        if (still.Road == Road.eID.desert1 && RoadStyles.PlaceIn(stage.FixRoadList) >= RoadsLookedAt)
+            still = GetLevelBG(Road.eID.tunnel1, stage.levelID) with { Road = Road.eID.desertToTunnel };
         if (still.Road == Road.eID.desert1)
             still = still with
             {
