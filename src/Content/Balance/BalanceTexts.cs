@@ -4,14 +4,14 @@ namespace Sorvik.Content;
 public static class BalanceTexts
 {
     /// <summary>
-    /// The text of a table, by the name of its <see cref="Game.CGame.eBalanceType"/>. Lines that begin with "//" are notes.
+    /// The text of a table, by the name of its <see cref="Game.CGame.eBalanceType"/>. What follows "//" on a line is a note.
     /// </summary>
     public static string Read(string name)
     {
         using var file = Resources.Open($"Balance/{name}") ?? throw new ArgumentException($"There is no balance table '{name}'");
         var lines = new List<string>();
-        while (file.ReadLine()?.Trim() is { } line)
-            if (line != "" && !line.StartsWith("//", StringComparison.Ordinal)) lines.Add(line);
+        while (file.ReadLine()?.Split("//")[0].Trim() is { } line)
+            if (line != "") lines.Add(line);
         string text = string.Join('\n', lines);
         // Dates are filled in here too, not only by the server: otherwise a failed login would drop the running quests' progress.
         return name == "quests" ? QuestCalendar.Fill(text, Engine.Clock.Now) : text;

@@ -22,13 +22,13 @@ public static partial class GameDatas
     public static float GL_ADDARMOR_HIT_STRIKER = -3;
     public static float GL_ADDARMOR_HIT_CAR = -1;
     public static float GL_ADDARMOR_HIT_BIG_CAR = -2;
-    public const float GL_ADDARMOR_HIT_EXPLODING_CAR = -2;
+    public static float GL_ADDARMOR_HIT_EXPLODING_CAR = -2;
     public static float GL_ADDARMOR_HIT_EXPLODABLE_CAR = -10;
     public static float GL_ADDARMOR_HIT_BRICK = -1; // containers too
     public static float GL_ADDARMOR_HIT_BRICK_HARD = -3;
     public const float GL_ADDARMOR_HIT_BIG_ROCK = 0;
     public static float GL_ADDARMOR_HIT_BARREL = -3;
-    public const float GL_ADDARMOR_HIT_LANDMINE = -3;
+    public static float GL_ADDARMOR_HIT_LANDMINE = -3;
 
     // What fills the beast-mode bar
     public const float GL_ADDBEASTMODE_FULL = 100;

@@ -162,6 +162,8 @@ public static partial class GameDatas
             [129] = Float(() => ref PVP_WINNER_CHEAT),
             [130] = Float(() => ref PVP_LOSER_CHEAT),
             [131] = Float(() => ref HIT_DAMAGE_SCATTER),
+            [132] = Float(() => ref GL_ADDARMOR_HIT_EXPLODING_CAR),
+            [133] = Float(() => ref GL_ADDARMOR_HIT_LANDMINE),
         };
 
         private static GeneralKey Int(Place<int> place)
