@@ -17,7 +17,7 @@ public static class GameState
 
     /// <summary>The name of the front screen, once it accepts taps; the scene's name if no screen is open.</summary>
     public static string FrontScreen(bool mustTakeTaps = true) =>
-        Screens.LastOrDefault() is not { } front ? Scenes.CurrentName : front.inputEnabled || !mustTakeTaps ? front.GetType().Name : "";
+        Screens.LastOrDefault() is not { } front ? Scenes.CurrentName : front.IsAtRest || !mustTakeTaps ? front.GetType().Name : "";
 
     /// <summary>
     /// The centre in pixels of the tappable widget with that name.

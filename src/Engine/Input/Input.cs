@@ -16,12 +16,12 @@ public readonly record struct InputEvent(InputKind Kind, int Code = 0, Vector2 P
 /// <summary>
 /// What an event's code and position mean. Buttons: the code is 0 (primary), 1 or 2. Fingers: the code is their id, from 1. Wheel: the
 /// position is the scroll amount. Pad: the code is the number of pads, and x is the left stick's deflection. PointerPushed: the position is
-/// the mouse movement while the pointer is captured.
+/// the mouse movement while the pointer is captured. ButtonCancelled, FingerCancelled: the system took the press away.
 /// </summary>
 public enum InputKind
 {
     KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text, Stick, FingerCancelled, Pad,
-    PointerPushed,
+    PointerPushed, ButtonCancelled,
 }
 
 /// <summary>
@@ -92,6 +92,12 @@ public static class Input
     public static bool ButtonWentDown(int button) => down[button];
     public static bool ButtonWentUp(int button) => up[button];
 
+    /// <summary>True in the frame in which a press of the pointer ends without the player having let go: nothing is meant by it.</summary>
+    public static bool IsPressCancelled { get; private set; }
+
+    /// <summary>True in a frame in which any key, button or finger went down.</summary>
+    public static bool AnythingWentDown { get; private set; }
+
     public static void Post(InputEvent happened) => pending.Enqueue(happened);
 
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
@@ -100,7 +106,7 @@ public static class Input
         for (int key = 0; key < keyHeld.Length; key++)
             if (keyHeld[key]) Post(new InputEvent(InputKind.KeyUp, key));
         for (int button = 0; button < held.Length; button++)
-            if (held[button] && (button > 0 || leadingFinger == 0)) Post(new InputEvent(InputKind.ButtonUp, button, Pointer));
+            if (held[button] && (button > 0 || leadingFinger == 0)) Post(new InputEvent(InputKind.ButtonCancelled, button, Pointer));
         foreach (var touch in touches)
             if (touch.Id > 0) Post(new InputEvent(InputKind.FingerCancelled, touch.Id, touch.Position));
     }
@@ -115,6 +121,7 @@ public static class Input
         foreach (var states in (ReadOnlySpan<bool[]>)[keyHeld, keyDown, keyUp, held, down, up]) Array.Clear(states);
         Array.Clear(sticks);
         (PointerMovement, Wheel, Typed, Acceleration, Joysticks) = (default, 0, "", default, []);
+        IsPressCancelled = AnythingWentDown = false;
     }
 
     internal static void BeginFrame()
@@ -124,6 +131,7 @@ public static class Input
         Array.Clear(down);
         Array.Clear(up);
         (PointerMovement, Wheel, Typed) = (default, 0, "");
+        IsPressCancelled = AnythingWentDown = false;
         touches.RemoveAll(static touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
         for (int i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Held, Movement = default };
         foreach (var touch in endingLate) MoveTouch(touch.Id, touch.Position, touch.Phase);
@@ -146,7 +154,7 @@ public static class Input
                 Acceleration = code == 0 ? Vector3.Zero : new Vector3(MathF.Sign(push) * 0.04f + push * 0.11f, -1, 0);
                 break;
             case InputKind.KeyDown:
-                if (!keyHeld[code]) keyDown[code] = true;
+                if (!keyHeld[code]) keyDown[code] = AnythingWentDown = true;
                 keyHeld[code] = true;
                 break;
             case InputKind.KeyUp:
@@ -161,14 +169,13 @@ public static class Input
                 break;
             case InputKind.ButtonDown:
                 MovePointer(happened.Position);
-                down[code] = held[code] = true;
+                down[code] = held[code] = AnythingWentDown = true;
                 if (code == 0) touches.Insert(0, new Touch(0, Pointer, default, TouchPhase.Began));
                 break;
             case InputKind.ButtonUp:
+            case InputKind.ButtonCancelled:
                 MovePointer(happened.Position);
-                up[code] = true;
-                held[code] = false;
-                if (code == 0) MoveTouch(0, Pointer, TouchPhase.Ended);
+                LetGo(code, isCancelled: happened.Kind == InputKind.ButtonCancelled);
                 break;
             case InputKind.Wheel:
                 Wheel += happened.Position.Y;
@@ -193,9 +200,19 @@ public static class Input
         }
     }
 
+    /// <summary>A button that was held when the window lost the focus is released once more when the player really lets go.</summary>
+    private static void LetGo(int button, bool isCancelled)
+    {
+        if (!held[button]) return;
+        (up[button], held[button]) = (true, false);
+        IsPressCancelled |= isCancelled;
+        if (button == 0) MoveTouch(0, Pointer, isCancelled ? TouchPhase.Cancelled : TouchPhase.Ended);
+    }
+
     private static void PutFinger(int id, Vector2 place)
     {
         if (held[0] && !MultiTouch) return;
+        AnythingWentDown = true;
         touches.Add(new Touch(id, place, default, TouchPhase.Began));
         if (held[0]) return;
         (leadingFinger, Pointer) = (id, place);
@@ -208,6 +225,7 @@ public static class Input
         if (id != leadingFinger) return;
         MovePointer(place);
         (leadingFinger, up[0], held[0]) = (0, true, false);
+        IsPressCancelled |= isCancelled;
     }
 
     private static void MovePointer(Vector2 to)

@@ -40,7 +40,7 @@ public abstract class GarageFixture : ScreenFixture
         QuickStart.AtHub();
         Until(static () => ServerCommunication.Instance.IsGameplayEnabled);
         prepare();
-        Until(static () => GUI_2D.Instance?.GetActualGUI() is { CanRunAction: true } && CGame.Instance!._started);
+        Until(static () => GUI_2D.Instance?.GetActualGUI() is { IsAtRest: true } && CGame.Instance!._started);
         Wait(0.6f);
     }
 
@@ -57,7 +57,7 @@ public abstract class GarageFixture : ScreenFixture
 
     protected static T Ready<T>() where T : GUI_Base
     {
-        for (int i = 0; i < 400 && (Screens.GetActualGUI() is not T { CanRunAction: true } || GUI_CrossFader.IsFading); i++) Frames(1);
+        for (int i = 0; i < 400 && (Screens.GetActualGUI() is not T { IsAtRest: true } || GUI_CrossFader.IsFading); i++) Frames(1);
         return Assert.IsType<T>(Screens.GetActualGUI());
     }
 

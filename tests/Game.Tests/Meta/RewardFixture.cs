@@ -51,7 +51,7 @@ public abstract class RewardFixture : ScreenFixture
 
     protected static T Ready<T>() where T : GUI_Base
     {
-        for (int i = 0; i < 400 && Screens.GetActualGUI() is not T { CanRunAction: true }; i++) Frames(1);
+        for (int i = 0; i < 400 && Screens.GetActualGUI() is not T { IsAtRest: true }; i++) Frames(1);
         return Assert.IsType<T>(Screens.GetActualGUI());
     }
 

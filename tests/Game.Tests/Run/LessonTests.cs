@@ -36,7 +36,7 @@ public sealed class LessonTests : RunFixture
 
     /// <summary>Includes a player who answers while the panel still slides in.</summary>
     [Theory]
-    [InlineData(0.1f)]
+    [InlineData(0.4f)]
     [InlineData(4)]
     public void The_first_shot_ends_the_lesson_of_the_weapon(float thinking)
     {

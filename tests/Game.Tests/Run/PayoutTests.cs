@@ -11,7 +11,7 @@ public sealed class PayoutTests : RunFixture
 
     private static T Ready<T>(float atMost = 10) where T : GUI_Base
     {
-        Until(static () => Screens.GetActualGUI() is T { CanRunAction: true }, atMost);
+        Until(static () => Screens.GetActualGUI() is T { IsAtRest: true }, atMost);
         return Screens.Get<T>()!;
     }
 
@@ -87,7 +87,11 @@ public sealed class PayoutTests : RunFixture
         Seconds(1);
         Assert.Equal(0, score.LocalPosition.X, 1f);
         Assert.Equal((before + 15, 1f), (Tokens(), Clock.Scale));
-        for (int i = 0; i < 20; i++) Press(Key.Enter);
+        // Who taps on is led to the next start, but doesn't begin it.
+        for (int i = 0; i < 20; i++, Seconds(0.5f)) Press(Key.Enter);
+        Assert.IsType<GUI_StartGame_Story>(Screens.GetActualGUI());
+        Ready<GUI_StartGame_Story>();
+        Press(Key.Enter);
         Until(() => GameLogic.Instance is { State: GameLogic.eState.inprogress } next && next != first, 10);
         Assert.Equal((before + 15, 1f), (Tokens(), Clock.Scale));
         Assert.Empty(Errors);
@@ -127,7 +131,7 @@ public sealed class PayoutTests : RunFixture
         Ready<GUI_Sponsor>();
         if (!isWatched) Press(Key.Escape);
         for (int i = 0; i < 900; i++) Press(IsOpen<GUI_GetReward_2D>() ? Key.Enter : Key.V);
-        Ready<GUI_Results>(0);
+        Ready<GUI_Results>(1);
         Assert.Equal(before + (isWatched ? GameDatas.GetVideo(DVideo.eType.coin)!.Reward.GetItem(coin).Amount : 0), User.Params[coin]);
         Assert.Single(Lines, static line => line.StartsWith("EventLog RewardedVideo"));
     }

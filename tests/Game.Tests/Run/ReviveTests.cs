@@ -101,6 +101,7 @@ public sealed class ReviveTests : RunFixture
     public void Each_click_beside_the_offers_costs_a_second()
     {
         DieWithOffer();
+        Until(static () => GUI_2D.Instance!.GetActualGUI()!.IsAtRest, 1);
         for (int i = 0; i < 6; i++)
         {
             Assert.True(GUI_2D.Instance!.IsInputEnabled());

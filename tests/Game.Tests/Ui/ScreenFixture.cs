@@ -69,8 +69,10 @@ public abstract class ScreenFixture : GameFixture
         Frames(1);
     }
 
+    /// <summary>Nobody taps a button that spends something before he has seen it.</summary>
     protected static void Tap(Node node)
     {
+        for (int i = 0; i < 60 && node.Get<SafetyCatch>() is { IsOpen: false }; i++) Frames(1);
         Press(PixelOf(node));
         Release(PixelOf(node));
     }

@@ -14,7 +14,7 @@ public sealed class StartScreenTests : RunFixture
 
     private static T Ready<T>() where T : GUI_Base
     {
-        Until(static () => Screens.GetActualGUI() is T { CanRunAction: true } && !GUI_CrossFader.IsFading, 15);
+        Until(static () => Screens.GetActualGUI() is T { IsAtRest: true } && !GUI_CrossFader.IsFading, 15);
         return Screens.Get<T>()!;
     }
 

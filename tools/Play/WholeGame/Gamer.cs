@@ -117,7 +117,7 @@ internal sealed class Gamer
             case GUI_AgeVerification age when age.Find<GUI_ScrollList_Simple>(static _ => true)!.GetSnappedObjectIndex() < AgeRow:
                 return age.Named("btn_older");
             // The offer of a revive runs out by itself, and a sponsor's film must be watched to its end.
-            case GUI_Revive or GUI_Sponsor: return null;
+            case GUI_Revive or GUI_Sponsor or { WasSeen: false }: return null;
             case GUI_TutorialIngame: return Sight.WayOut(screen) ?? GameLogic.Instance?.hud?.Named("btn_weapon");
         }
         // After a won stage he means to drive on, but passes the hub, where there may be better things to do.

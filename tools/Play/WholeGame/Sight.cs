@@ -38,7 +38,7 @@ internal static class Sight
     public static Vector2? PlaceOf(Node widget)
     {
         if (BoxOf(widget) is not { } box || box.Node.GetAbove<GUI_Base>() is { CanRunAction: false }) return null;
-        if (box.Node.Get<Button>() is { IsEnabled: false }) return null;
+        if (box.Node.Get<Button>() is { IsEnabled: false } || box.Node.Get<SafetyCatch>() is { IsOpen: false }) return null;
         return spots.Select(spot => GameState.PixelOn(box, spot)).FirstOrDefault(static pixel => pixel != null);
     }
 
@@ -49,6 +49,7 @@ internal static class Sight
         if (BoxOf(widget) is not { } box) return $"'{widget.Name}' is not shown";
         if (box.Node.GetAbove<GUI_Base>() is { CanRunAction: false } busy)
             return $"the screen of '{widget.Name}' {(busy.inputEnabled ? "still answers the last tap" : "takes no taps")}";
+        if (box.Node.Get<SafetyCatch>() is { IsOpen: false }) return $"'{widget.Name}' never comes to rest";
         var hits = new List<Node>();
         TapBox.At(box.Node.ToWorld(new Vector3(box.Center, 0)).AsVector2(), hits);
         return $"a tap on '{widget.Name}' hits {string.Join(", ", hits.Select(static hit => hit.Name))}";

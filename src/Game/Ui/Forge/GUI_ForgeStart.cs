@@ -21,9 +21,9 @@ public sealed partial class GUI_ForgeStart : GUI_Base
     protected override void Wire()
     {
         OnCloseAction = OnCloseTapped;
-        btn_forge_start.Tapped(OnForgeStart);
-        btn_forge_start_free.Tapped(OnForgeStart);
-        btn_forge_instant.btn.Tapped(OnForgeInstantFinish);
+        btn_forge_start.Commits(OnForgeStart);
+        btn_forge_start_free.Commits(OnForgeStart);
+        btn_forge_instant.Tapped(OnForgeInstantFinish);
         btn_forge_start.Sound = btn_forge_start_free.Sound = btn_forge_instant.btn.Sound = null;
         btn_get_more.Tapped(OnGetMore);
         foreach (var button in forgeMultiplierButtons) button.btn_bgr.Tapped(() => Choose(button.multiplier));

@@ -33,10 +33,10 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
 
     protected override void Wire()
     {
-        btnSpeedUpGold.btn.Tapped(OnSpeedUpGold);
-        btnUnlockSlot.btn.Tapped(OnUnlockSlot);
+        btnSpeedUpGold.Tapped(OnSpeedUpGold);
+        btnUnlockSlot.Tapped(OnUnlockSlot);
         btnSpeedUpGold.btn.Sound = btnUnlockSlot.btn.Sound = null;
-        btnSpeedUpVideo.Tapped(OnSpeedUpVideo);
+        btnSpeedUpVideo.Commits(OnSpeedUpVideo);
         btnClaim.Tapped(OnClaim);
     }
 

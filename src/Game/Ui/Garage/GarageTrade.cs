@@ -12,6 +12,16 @@ internal static class GarageTrade
         button.Tapped(steps);
     }
 
+    /// <inheritdoc cref="TappedSilently(Button, Func{IEnumerator{Wait}})"/>
+    public static void CommitsSilently(this Button button, Func<IEnumerator<Wait>> steps)
+    {
+        button.Sound = null;
+        button.Commits(steps);
+    }
+
+    /// <inheritdoc cref="TappedSilently(Button, Func{IEnumerator{Wait}})"/>
+    public static void TappedSilently(this GUI_BuyButton button, Func<IEnumerator<Wait>> steps) => button.btn.CommitsSilently(steps);
+
     /// <summary>Pays once and grants in the same frame, or tells the player what is missing.</summary>
     /// <param name="button">Its effect plays before the payment; <paramref name="isOnSale"/> is asked again after it.</param>
     public static IEnumerator<Wait> Buy(

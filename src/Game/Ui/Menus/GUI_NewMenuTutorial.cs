@@ -46,7 +46,8 @@ public sealed partial class GUI_NewMenuTutorial : GUI_Base
     {
         inputEnabled = false;
         OnCloseAction = OnBack;
-        btnClose.Tapped(OnClose);
+        GuardBackKey();
+        btnClose.Commits(OnClose);
         ShowPage(Value<eType>(values, 0));
         yield return Wait.For(base.Show([]));
         yield return Wait.For(UntilClosed());

@@ -32,7 +32,7 @@ public sealed class GUI_QuitPopup : GUI_Base
     protected override void Wire()
     {
         OnCloseAction = OnCancel;
-        btn_ok.Tapped(OnOk);
+        btn_ok.Commits(OnOk);
         btn_cancel.Tapped(OnCancel);
         btn_ok.Sound = btn_cancel.Sound = null;
     }

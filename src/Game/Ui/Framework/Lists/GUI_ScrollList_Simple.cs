@@ -13,6 +13,9 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     private const float SnapPull = 0.3f, SnapEnd = 0.1f, StandStill = 0.3f, WheelMomentum = 7;
 
+    /// <summary>Units a frame; an entry that is slower can be aimed at.</summary>
+    private const float Crawl = 0.5f;
+
     /// <summary>As a share of the window's length, from its middle.</summary>
     private const float WellInView = 0.42f;
 
@@ -44,6 +47,9 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     private int snappedObjectIdx;
     private Node? held;
 
+    /// <summary>Where the container was when the last step began.</summary>
+    private float lastPlace;
+
     /// <summary>A vertical, or a horizontal, list is being dragged.</summary>
     public static bool hasActiveVerticalInstance => draggedVertical != null;
     public static bool hasActiveHorizontalInstance => draggedHorizontal != null;
@@ -63,6 +69,9 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     public void SetScrolling(bool b) => isScrolling = b;
 
     public bool IsDragged => isScrolling;
+
+    /// <summary>Whether the entries glide, so that nobody can aim at one. Ask before the list's step.</summary>
+    internal bool IsMoving => container.OrNull() is { } moving && MathF.Abs(Along(moving.LocalPosition) - lastPlace) > Crawl;
 
     /// <summary>
     /// Brings an entry into the list's window and keeps the list still, until it is called with null. The tutorial's spotlight needs it:
@@ -123,7 +132,9 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     public void Step()
     {
-        if (!TakesInput || container.OrNull() is not { } moving) return;
+        if (container.OrNull() is not { } moving) return;
+        lastPlace = Along(moving.LocalPosition);
+        if (!TakesInput) return;
         if (Input.ButtonWentDown(0) && GUI_2D.Instance is { } screens && IsPressed(screens)) Take();
         if (isScrolling && !Input.ButtonHeld(0)) LetGo(moving);
 

@@ -35,15 +35,22 @@ public sealed partial class GUI_2D
 
     private readonly List<Node> hits = [];
 
+    /// <summary>What the last press hit, and the entry below if that is a list. Only this can be tapped by the release.</summary>
+    private (Node? First, Node? Entry) pressed;
+
     /// <summary>True when the front screen takes taps, or when none is open.</summary>
     public bool IsInputEnabled() => GetActualGUI()?.inputEnabled ?? true;
 
     public void UpdateInput()
     {
+        WatchHands();
         tappedObject = tappedObject2 = tappedDownObject = tappedDownObject2 = tappedUpObject = null;
+        bool isLetGo = Input.ButtonWentUp(0) || Input.ButtonWentUp(1);
+        // In a long frame, a release may be followed by the next press.
+        if (isLetGo && Input.ButtonHeld(0)) LetGo();
         if (Input.ButtonWentDown(0) || Input.ButtonWentDown(1)) Press();
         if (Input.ButtonHeld(0) || Input.ButtonWentDown(0)) Drag();
-        if (Input.ButtonWentUp(0) || Input.ButtonWentUp(1)) LetGo();
+        if (isLetGo && !Input.ButtonHeld(0)) LetGo();
         if (Input.Wheel != 0) TurnWheel();
         if (Input.WentDown(Key.Enter) && !TextField.TakesKeys && Get<GUI_MenuHighlight>()?.MainTarget is { } lit)
         {
@@ -71,7 +78,25 @@ public sealed partial class GUI_2D
         if (hits.Count > 0) tappedDownObject = hits[0];
         if (hits.Count > 1 && hits[0].Get<GUI_ScrollList_Simple>() != null) tappedDownObject2 = hits[1];
         isDragged = false;
-        (tappedDownObject2 ?? tappedDownObject)?.Get<Button>()?.Press();
+        pressed = (tappedDownObject, tappedDownObject2);
+        var target = tappedDownObject2 ?? tappedDownObject;
+        if (IsInMovingList(tappedDownObject) || IsInMovingList(tappedDownObject2)) Forget("the press stopped a moving list");
+        else if (target?.Get<SafetyCatch>() is { IsOpen: false }) Forget(SafetyCatch.Refusal);
+        else target?.Get<Button>()?.Press();
+    }
+
+    private static bool IsInMovingList(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node.Get<GUI_ScrollList_Simple>() is { IsMoving: true }) return true;
+        return false;
+    }
+
+    /// <summary>The release of this press will tap nothing.</summary>
+    private void Forget(string why)
+    {
+        NoteDropped(pressed.Entry ?? pressed.First, why);
+        pressed = default;
     }
 
     private void Drag()
@@ -83,12 +108,20 @@ public sealed partial class GUI_2D
 
     private void LetGo()
     {
+        var began = pressed;
+        pressed = default;
         FindHits();
-        if (hits.Count == 0 || isDragged) return;
+        if (hits.Count == 0 || isDragged || Input.IsPressCancelled || began.First == null) return;
+        // A list's tap box lies in front of its entries, so skip it.
+        var entry = hits.Count > 1 && hits[0].Get<GUI_ScrollList_Simple>() != null ? hits[1] : null;
+        if (began != (hits[0], entry))
+        {
+            NoteDropped(entry ?? hits[0], $"the press began on {(began.Entry ?? began.First).Name}");
+            return;
+        }
         tappedObject = tappedUpObject = hits[0];
         if (hits.Count > 1) tappedObject2 = hits[1];
-        // A list's tap box lies in front of its entries, so skip it.
-        (tappedObject.Get<GUI_ScrollList_Simple>() != null ? tappedObject2 : tappedObject)?.Get<Button>()?.Tap();
+        (entry ?? hits[0]).Get<Button>()?.Tap();
     }
 
     private void FindHits()

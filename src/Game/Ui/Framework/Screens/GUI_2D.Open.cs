@@ -5,6 +5,15 @@ namespace Sorvik.Game;
 // Opening and closing screens by their class.
 public sealed partial class GUI_2D
 {
+    /// <summary>Screens that have been asked for, and are being prepared.</summary>
+    private readonly List<GUI_Base> coming = [];
+
+    /// <summary>
+    /// Whether a screen will come up in a moment. No tap may open another one first. It doesn't count while it waits for the player to
+    /// close what is open.
+    /// </summary>
+    internal bool IsOpening => coming.Exists(screen => screen.IsAlive && !MustWait(screen));
+
     /// <summary>The lowest open screen of that class, or null.</summary>
     public T? Get<T>() where T : GUI_Base
     {
@@ -51,19 +60,27 @@ public sealed partial class GUI_2D
         // A new screen stays out of sight while it is prepared, unless the window would be empty meanwhile. For a person its layout, its
         // backdrop and its contents have a frame each.
         bool isPrepared = !screen.isHideBackgroundGUI || GUI_CrossFader.IsBlack, isSpread = isPrepared && Preload.InBackground;
-        if (isSpread)
-            do yield return Wait.Frame;
-            while (IsBeingPainted(screen));
-        do
+        coming.Add(screen);
+        try
         {
-            while (MustWait(screen)) yield return Wait.Frame;
-            // Close the spotlight now: it would close in a moment anyway, but must not be in the picture behind a popup.
-            if (screen is not GUI_MenuHighlight) CloseImmediate<GUI_MenuHighlight>();
-            if (!screen.NeedPopupBG) break;
-            screen.Behind = BlurredScreen.Take();
-            if (isSpread) yield return Wait.Frame;
+            if (isSpread)
+                do yield return Wait.Frame;
+                while (IsBeingPainted(screen));
+            do
+            {
+                while (MustWait(screen)) yield return Wait.Frame;
+                // Close the spotlight now: it would close in a moment anyway, but must not be in the picture behind a popup.
+                if (screen is not GUI_MenuHighlight) CloseImmediate<GUI_MenuHighlight>();
+                if (!screen.NeedPopupBG) break;
+                screen.Behind = BlurredScreen.Take();
+                if (isSpread) yield return Wait.Frame;
+            }
+            while (MustWait(screen));
         }
-        while (MustWait(screen));
+        finally
+        {
+            coming.Remove(screen);
+        }
         if (Get<T>() is { } other)
         {
             // Another caller opened the same screen while this one waited.

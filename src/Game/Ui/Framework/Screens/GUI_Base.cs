@@ -118,19 +118,39 @@ public abstract partial class GUI_Base : Component, IStep
 
     public virtual void Step()
     {
-        if (Input.WentDown(Key.Escape) && !TextField.TakesKeys && CanGoBack()) RunAction(OnCloseAction!);
+        if (!Input.WentDown(Key.Escape) || TextField.TakesKeys || !CanGoBack()) return;
+        if (WasSeen) RunAction(OnCloseAction!);
+        else GUI_2D.NoteDropped(Node, SafetyCatch.Refusal);
     }
+
+    /// <summary>For a screen that is not just closed by the back key, but ends something with it.</summary>
+    protected void GuardBackKey()
+    {
+        if (Node.Get<SafetyCatch>() == null) Node.Add(new SafetyCatch());
+    }
+
+    /// <summary>False while the back key's guard is closed, because the player can't have seen the screen yet.</summary>
+    public bool WasSeen => Node.Get<SafetyCatch>() is not { IsOpen: false };
 
     private bool CanGoBack() =>
         GUI_2D.Instance is { } screens && screens.GetActualGUI() == this && screens.IsInputEnabled() && isShown && OnCloseAction != null &&
         User.ActualTutorialId == MenuTutorial.eID.none && !GUI_2D.isShowing && !GUI_CrossFader.IsFading;
 
-    /// <summary>
-    /// Whether a tap would be accepted: input is enabled, the previous tap's coroutine has ended, and no screens are being swapped.
-    /// </summary>
-    public bool CanRunAction =>
-        inputEnabled && runningAction is not { IsRunning: true } && !GUI_CrossFader.IsSwapping
-        && GUI_2D.Instance?.IsChangingAbove(this) != true;
+    /// <summary>Whether a tap would be accepted.</summary>
+    public bool CanRunAction => Refusal == null;
+
+    /// <summary>Whether everything on the screen answers, also what spends or ends something.</summary>
+    public virtual bool IsAtRest => CanRunAction && !GUI_2D.IsHurrying && IsOpenBelow(Node);
+
+    protected static bool IsOpenBelow(Node node) => !node.AllBelow<SafetyCatch>(inactiveToo: false).Exists(static guard => !guard.IsOpen);
+
+    /// <summary>Why a tap would be dropped now; null if it would be accepted.</summary>
+    internal string? Refusal =>
+        !inputEnabled ? "its screen takes no input yet"
+        : runningAction is { IsRunning: true } ? "the last tap is still being answered"
+        : GUI_CrossFader.IsSwapping ? "the screens are being changed"
+        : GUI_2D.Instance is { } screens && (screens.IsChangingAbove(this) || screens.IsOpening) ? "another screen opens or closes"
+        : null;
 
     /// <summary>
     /// Runs a tap's coroutine on the screen manager. Taps are dropped while input is disabled or the previous tap's coroutine is

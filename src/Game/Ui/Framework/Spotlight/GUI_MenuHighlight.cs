@@ -95,6 +95,8 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         }
     }
 
+    public override bool IsAtRest => base.IsAtRest && highLightObjects.TrueForAll(static target => target.IsGone() || IsOpenBelow(target));
+
     private void LiftAndFrame()
     {
         highLightObjects.RemoveAll(static target => target.IsGone());

@@ -65,6 +65,16 @@ public sealed partial class Button : Component, IHasOverrides
         return Done();
     };
 
+    /// <summary>
+    /// The same for an action that spends or ends something: gold, a key, a run, an offer, the time of a film. It has a
+    /// <see cref="SafetyCatch"/>.
+    /// </summary>
+    public void Commits(Func<IEnumerator<Wait>> steps)
+    {
+        Tapped(steps);
+        if (Node.Get<SafetyCatch>() == null) Node.Add(new SafetyCatch { ReadsWords = true });
+    }
+
     private static IEnumerator<Wait> Done()
     {
         yield break;
@@ -73,19 +83,27 @@ public sealed partial class Button : Component, IHasOverrides
     /// <summary>Called when the pointer is pressed on the button.</summary>
     internal void Press()
     {
-        if (isEnabled && !isPressed && TakesTaps) Run(Sink());
+        if (Answers && !isPressed) Run(Sink());
     }
 
-    /// <summary>Called when the pointer is released on the button without a drag.</summary>
+    /// <summary>Called when the pointer is released on the button without a drag, and by keys.</summary>
     internal void Tap()
     {
-        if (!isEnabled || !TakesTaps) return;
+        if (Refusal is { } why)
+        {
+            GUI_2D.NoteDropped(Node, why);
+            return;
+        }
         if (Sound is { } click) SoundManager.Instance?.Play2D(click);
         if (action != null) Node.GetAbove<GUI_Base>()?.RunAction(action);
     }
 
     /// <summary>Whether a tap would be accepted now.</summary>
-    internal bool Answers => isEnabled && TakesTaps;
+    internal bool Answers => Refusal == null;
+
+    private string? Refusal => !isEnabled ? "it is disabled"
+        : Node.Get<SafetyCatch>() is { IsOpen: false } ? SafetyCatch.Refusal
+        : Node.GetAbove<GUI_Base>()?.Refusal;
 
     /// <summary>Called when the pointer enters or leaves the button.</summary>
     internal void Hover(bool isOver)
@@ -93,8 +111,6 @@ public sealed partial class Button : Component, IHasOverrides
         isHovered = isOver;
         Paint();
     }
-
-    private bool TakesTaps => Node.GetAbove<GUI_Base>() is not { CanRunAction: false };
 
     private IEnumerator<Wait> Sink()
     {

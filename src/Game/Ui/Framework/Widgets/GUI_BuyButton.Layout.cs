@@ -26,7 +26,7 @@ public sealed partial class GUI_BuyButton
     /// <summary>Hangs on the corner when tokens are asked for besides cash or gold, which take the well.</summary>
     private PriceGroup tokenTag = null!;
 
-    public void Tapped(Func<IEnumerator<Wait>> steps) => btn.Tapped(steps);
+    public void Tapped(Func<IEnumerator<Wait>> steps) => btn.Commits(steps);
 
     /// <summary>A price stands in a dark well, in which the colour of every currency can be read.</summary>
     internal void Place(Button button, Area face)

@@ -20,8 +20,10 @@ public sealed class KeyShortcut : Component, IStep
     {
         if (!Input.WentDown(Key) || TextField.TakesKeys || GUI_2D.Instance is not { } screens) return;
         // A button lifted by the spotlight counts as being in front.
-        if (Node.GetAbove<GUI_Base>() == screens.GetActualGUI() || IsLifted)
-            Node.Get<Button>()?.Tap();
+        if (Node.GetAbove<GUI_Base>() != screens.GetActualGUI() && !IsLifted) return;
+        if (Key == Key.Enter && GUI_2D.IsHurrying && Node.Get<SafetyCatch>() != null)
+            GUI_2D.NoteDropped(Node, "Enter is still being tapped as during the results");
+        else Node.Get<Button>()?.Tap();
     }
 
     /// <summary>Whether the spotlight has lifted this button or one of its ancestors.</summary>

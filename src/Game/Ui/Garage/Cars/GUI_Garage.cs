@@ -65,16 +65,16 @@ public sealed partial class GUI_Garage : WorkshopScreen
     protected override void Wire()
     {
         OnCloseAction = OnBackKey;
-        btn_buy.btn.TappedSilently(OnBuy);
-        btnUpgradeFuel.btn.TappedSilently(OnUpgradeFuel);
-        btnUpgradeArmor.btn.TappedSilently(OnUpgradeArmor);
+        btn_buy.TappedSilently(OnBuy);
+        btnUpgradeFuel.TappedSilently(OnUpgradeFuel);
+        btnUpgradeArmor.TappedSilently(OnUpgradeArmor);
         go_timer.btn_speedup.TappedSilently(OnSpeedUp);
         btn_customization.Tapped(OpenCustomization);
         btn_view_car.Tapped(() => OnViewCar(true));
         btn_view_car_back.Tapped(() => OnViewCar(false));
         btn_screenshot.Tapped(TakeScreenshot);
         btn_back.TappedSilently(OnClose);
-        btnEvolve.btn.TappedSilently(OnEvolve);
+        btnEvolve.TappedSilently(OnEvolve);
         btnCloseEvolveDisabled.TappedSilently(OnCloseWeaponEvolveDisabled);
         btnShowCarStats.Tapped(() => ShowCarStats(true));
         Node[] hidden = [guiCarCustomization.Node, go_fullscreen_car, goEvolveDisabled, go_upgradeFuelVFX, go_upgradeArmorVFX];

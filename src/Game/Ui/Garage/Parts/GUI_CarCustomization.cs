@@ -43,10 +43,10 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
     protected override void Wire()
     {
         foreach (var (index, button) in menuButtons.Index()) button.TappedSilently(() => OnCategory(GetPlacementByButton(index)));
-        btn_buy_part.btn.TappedSilently(OnBuyPart);
-        btn_speedup_gold.TappedSilently(OnSpeedUpGold);
-        btn_speedup_free.TappedSilently(OnSpeedUpGold);
-        btn_speedup_video.TappedSilently(OnSpeedUpVideo);
+        btn_buy_part.TappedSilently(OnBuyPart);
+        btn_speedup_gold.CommitsSilently(OnSpeedUpGold);
+        btn_speedup_free.CommitsSilently(OnSpeedUpGold);
+        btn_speedup_video.CommitsSilently(OnSpeedUpVideo);
         btn_close.Tapped(() => Garage!.CloseCustomization());
         // The panel gives way to the car's upgrades.
         btn_upgrade_first.Tapped(() => Garage!.CloseCustomization());

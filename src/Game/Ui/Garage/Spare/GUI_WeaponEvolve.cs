@@ -42,7 +42,7 @@ public sealed class GUI_WeaponEvolve : Widget
     protected override void Wire()
     {
         btnClose.Tapped(OnClose);
-        btnEvolve.btn.TappedSilently(OnEvolve);
+        btnEvolve.TappedSilently(OnEvolve);
         Node.SetActive(false);
     }
 

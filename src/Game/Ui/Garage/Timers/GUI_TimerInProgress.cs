@@ -21,12 +21,12 @@ public sealed partial class GUI_TimerInProgress : GUI_Base
     protected override void Wire()
     {
         OnCloseAction = OnClose;
-        btn_video.TappedSilently(OnVideoTimerTicket);
-        btn_finish.TappedSilently(OnFinish);
-        btn_free.TappedSilently(OnFinish);
+        btn_video.CommitsSilently(OnVideoTimerTicket);
+        btn_finish.CommitsSilently(OnFinish);
+        btn_free.CommitsSilently(OnFinish);
         btn_free.Node.SetActive(false);
         foreach (var ticket in tickets)
-            ticket.btn_use.TappedSilently(() => UseTicket(ticket));
+            ticket.btn_use.CommitsSilently(() => UseTicket(ticket));
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

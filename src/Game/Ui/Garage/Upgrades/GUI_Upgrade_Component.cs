@@ -31,7 +31,7 @@ public sealed partial class GUI_Upgrade_Component : Widget, IStep
 
     protected override void Wire()
     {
-        foreach (var row in (GeneralData[])[generalDatas, general2Datas]) row.btn_upgrade.btn.TappedSilently(OnUpgrade);
+        foreach (var row in (GeneralData[])[generalDatas, general2Datas]) row.btn_upgrade.TappedSilently(OnUpgrade);
         timerDatas.btn_speedup.TappedSilently(OnSpeedUpUpgrade);
         Refresh();
     }

@@ -43,12 +43,12 @@ public sealed partial class GUI_Weapons : WorkshopScreen
     protected override void Wire()
     {
         OnCloseAction = () => goWeaponEvolveDisabled.ActiveSelf ? OnCloseWeaponEvolveDisabled() : OnClose();
-        btnBuy.btn.TappedSilently(OnBuy);
-        btnEvolve.btn.TappedSilently(OnEvolve);
+        btnBuy.TappedSilently(OnBuy);
+        btnEvolve.TappedSilently(OnEvolve);
         go_timer.btn_speedup.TappedSilently(OnSpeedUp);
-        btnUpgradeDamage.btn.TappedSilently(OnUpgradeDamage);
-        btnUpgradeReload.btn.TappedSilently(OnUpgradeReload);
-        btnUpgradeAmmo.btn.TappedSilently(OnUpgradeAmmo);
+        btnUpgradeDamage.TappedSilently(OnUpgradeDamage);
+        btnUpgradeReload.TappedSilently(OnUpgradeReload);
+        btnUpgradeAmmo.TappedSilently(OnUpgradeAmmo);
         btnCloseWeaponEvolveDisabled.TappedSilently(OnCloseWeaponEvolveDisabled);
         btn_back.TappedSilently(OnClose);
         btnShowCarStats.Tapped(() => ShowCarStats(true));

@@ -15,8 +15,8 @@ public sealed partial class GUI_FBLoggedIn : GUI_Base
     {
         OnCloseAction = OnLocalData;
         btn_local_data.Sound = btn_server_data.Sound = null;
-        btn_local_data.Tapped(OnLocalData);
-        btn_server_data.Tapped(OnServerData);
+        btn_local_data.Commits(OnLocalData);
+        btn_server_data.Commits(OnServerData);
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

@@ -55,6 +55,14 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
         scrollList.isScrollingEnabled = true;
     }
 
+    /// <summary>A duel has no start screen: going on from the last choice costs its keys.</summary>
+    protected void GuardContinue(GameMode entry, Func<IEnumerator<Wait>> next)
+    {
+        if (entry.LevelMode != GameMode.eLevelMode.pvp) return;
+        btnContinueBig.Commits(next);
+        btnContinueSmall.Commits(next);
+    }
+
     /// <summary>Replaces the cards by one for each item.</summary>
     protected void MakeSlots<TItem>(IEnumerable<TItem> items, Action<TSlot, TItem> init)
     {

@@ -50,6 +50,7 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
         InitSlots();
         Refresh();
         gmTier = entry.tier;
+        GuardContinue(entry, OnContinue);
 
         using var hold = HoldInput();
         yield return Wait.For(ComeUp(ScrollInToCar));

@@ -51,6 +51,7 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         Refresh();
         lblZombieHP.SetText($"{(int)MathF.Round((entry.zombieHP + 1) * 100)}");
         gmTier = entry.tier;
+        GuardContinue(entry, OnContinue);
 
         using var hold = HoldInput();
         yield return Wait.For(ComeUp(ScrollInToWeapon));

@@ -20,8 +20,8 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
     protected override void Wire()
     {
         btnClose.Tapped(OnClose);
-        btnStart.Tapped(OnStart);
-        btnStartVideo.Tapped(OnStartVideo);
+        btnStart.Commits(OnStart);
+        btnStartVideo.Commits(OnStartVideo);
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

@@ -36,8 +36,8 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
     {
         OnCloseAction = OnClose;
         btnSpeedUpGold.Sound = null;
-        btnSpeedUpGold.Tapped(OnSpeedUpGold);
-        btnSpeedUpVideo.Tapped(OnSpeedUpVideo);
+        btnSpeedUpGold.Commits(OnSpeedUpGold);
+        btnSpeedUpVideo.Commits(OnSpeedUpVideo);
         btnCollect.Tapped(OnCollect);
     }
 

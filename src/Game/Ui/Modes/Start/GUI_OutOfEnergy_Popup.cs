@@ -17,7 +17,7 @@ public sealed partial class GUI_OutOfEnergy_Popup : GUI_Base
     {
         OnCloseAction = OnClose;
         btnRefill.Sound = null;
-        btnRefill.Tapped(OnRefill);
+        btnRefill.Commits(OnRefill);
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

@@ -60,7 +60,7 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     {
         OnCloseAction = OnBack;
         btn_start.Sound = null;
-        btn_start.Tapped(OnStart);
+        btn_start.Commits(OnStart);
     }
 
     /// <summary>Takes the tier and the level id of an entry of the catalogue.</summary>

@@ -23,7 +23,7 @@ public sealed partial class GUI_Results_Pvp : GUI_Base
     {
         OnCloseAction = OnContinue;
         btn_continue.Sound = null;
-        btn_continue.Tapped(OnContinue);
+        btn_continue.Commits(OnContinue);
         // Without its dark band, which would cut across the cars.
         crateReward.Init(0, needFade: false);
     }

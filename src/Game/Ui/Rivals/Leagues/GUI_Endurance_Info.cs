@@ -26,8 +26,8 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
     {
         OnCloseAction = OnClose;
         btnStart.Sound = btnJoinAndPlay.Sound = endurancePanel.btnBgr.Sound = null;
-        btnStart.Tapped(() => OnStart(isJoin: false));
-        btnJoinAndPlay.Tapped(() => OnStart(isJoin: true));
+        btnStart.Commits(() => OnStart(isJoin: false));
+        btnJoinAndPlay.Commits(() => OnStart(isJoin: true));
         endurancePanel.btnBgr.Enabled = false;
         go_loading.Retry = () =>
         {

@@ -29,7 +29,7 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
 
     protected override void Wire()
     {
-        btn_restart.Tapped(OnRestart);
+        btn_restart.Commits(OnRestart);
         clock.ShowsSeconds = true;
         foreach (var later in (ReadOnlySpan<Node>)[go_score_anim, goRanking.Node, btn_restart.Node]) later.SetActive(false);
     }

@@ -115,7 +115,10 @@ public sealed partial class GUI_HUD
     /// <summary>Fires directly unless a tutorial has to close first: a coroutine for every shot would allocate.</summary>
     private void PressWeapon()
     {
-        if (OpenTutorial != null) Start(OnWeapon());
+        if (OpenTutorial is { } lesson)
+        {
+            if (lesson.WasSeen) Start(OnWeapon());
+        }
         else if (BeginShot()) EndShot();
     }
 

@@ -69,7 +69,7 @@ public sealed partial class GUI_TutorialIngame
     private Button Ok(Area room, string name)
     {
         room.CutBottom(64).CutRight(240).Button(out var button, "LESSON_ok", PlateColor.Yellow, Key.Enter, name);
-        button.Tapped(OnOk);
+        button.Commits(OnOk);
         return button;
     }
 

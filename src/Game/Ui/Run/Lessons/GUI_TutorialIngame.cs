@@ -29,6 +29,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
     {
         Sound?.MuteMusic();
         OnCloseAction = OnOk;
+        GuardBackKey();
         _ingameTutorial = Value<IngameTutorial>(values, 0);
         go_arrow.SetActive(false);
         foreach (var panel in Panels) panel.SetActive(false);
@@ -48,13 +49,15 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         if (isAnswered) yield break;
 
         // Offer OK when the lesson could not be ended otherwise: the weapon can't fire, or there is no panel.
-        btn_ok.Node.SetActive(_ingameTutorial.ID == useWeapon
-            ? Car?.IsWeaponEnabledToShoot() != true
-            : !Enum.IsDefined(_ingameTutorial.ID));
+        btn_ok.Node.SetActive(_ingameTutorial.ID == useWeapon ? !CanFire : !Enum.IsDefined(_ingameTutorial.ID));
         if (_ingameTutorial.SlowDownTimeScale) Run(ScaleDown());
         else if (_ingameTutorial.NeedToStopGame) Clock.Slow(Hold, 0);
         Sound?.Pause(true);
     }
+
+    /// <summary>The run may have ended while the panel was sliding in, and has no weapon's control any more.</summary>
+    private static bool CanFire => Car?.IsWeaponEnabledToShoot() == true &&
+        GameLogic.Instance is { hud.go_weapon.ActiveInTree: true, State: GameLogic.eState.inprogress };
 
     private Node? PanelOf(IngameTutorial.eTutorialId id) => id switch
     {

@@ -27,7 +27,7 @@ public sealed partial class GUI_Pause : GUI_Base
     {
         OnCloseAction = OnResume;
         btn_resume.Tapped(OnResume);
-        btn_garage?.Tapped(OnGarage);
+        btn_garage?.Commits(OnGarage);
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

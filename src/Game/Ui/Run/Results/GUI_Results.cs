@@ -36,9 +36,9 @@ public sealed partial class GUI_Results : GUI_Base
     protected override void Wire()
     {
         go_hurry.Add<FastForward>();
-        btn_continue.Tapped(OnContinue);
-        btn_video_cash.Tapped(OnVideoCash);
-        btn_video_gold.Tapped(OnVideoGold);
+        btn_continue.Commits(OnContinue);
+        btn_video_cash.Commits(OnVideoCash);
+        btn_video_gold.Commits(OnVideoGold);
         btnLoginToGC.Tapped(static () => PluginManager.social?.Login(eSocialAdapter.GooglePlayServices));
     }
 

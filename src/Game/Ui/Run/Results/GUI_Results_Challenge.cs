@@ -33,7 +33,7 @@ public sealed class GUI_Results_Challenge : ModeResults
     {
         OnCloseAction = OnBackToMenu;
         (btn_continue.Sound, btn_continue.IsHighlighted) = (null, true);
-        btn_continue.Tapped(OnRestart);
+        btn_continue.Commits(OnRestart);
     }
 
     protected override void StopRunSounds() => GameLogic.Instance?.vehicle?.vehicleSound?.StopMusic();

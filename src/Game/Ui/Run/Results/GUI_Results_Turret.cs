@@ -27,7 +27,7 @@ public sealed class GUI_Results_Turret : ModeResults
     protected override void Wire()
     {
         (btn_restart.Sound, btn_restart.IsHighlighted) = (null, true);
-        btn_restart.Tapped(OnRestart);
+        btn_restart.Commits(OnRestart);
     }
 
     protected override void StopRunSounds()

@@ -33,9 +33,12 @@ public sealed partial class GUI_Revive : GUI_Base
     protected override void Wire()
     {
         OnCloseAction = OnClose;
-        compVideo.btn.Tapped(OnContinueVideo);
-        compGold.btn.Tapped(OnContinueGold);
-        compTut.btn.Tapped(OnContinueGold);
+        // Who still steers with clicks, or wants to pause, has not seen the offer yet.
+        GuardBackKey();
+        btn_bgr.Add(new SafetyCatch());
+        compVideo.btn.Commits(OnContinueVideo);
+        compGold.btn.Commits(OnContinueGold);
+        compTut.btn.Commits(OnContinueGold);
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

@@ -18,7 +18,7 @@ public sealed partial class GUI_Bounty : GUI_Base
     protected override void Wire()
     {
         OnCloseAction = OnClose;
-        btnTimerRefresh.Tapped(RefreshBountiesForGold);
+        btnTimerRefresh.Commits(RefreshBountiesForGold);
         btnTimerRefresh.Sound = null;
     }
 

@@ -36,8 +36,8 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
     {
         OnCloseAction = OnOk;
         btn_ok.Tapped(OnOk);
-        btn_openForFree.Tapped(OnFree);
-        btn_openForGold.Tapped(OnGold);
+        btn_openForFree.Commits(OnFree);
+        btn_openForGold.Commits(OnGold);
         btn_ok.Sound = btn_openForFree.Sound = btn_openForGold.Sound = null;
         // Before the screen is stacked: the screen manager looks for the stage's camera then.
         stage = Templates.Create(CrateStage.Template)?.Get<CrateStage>();

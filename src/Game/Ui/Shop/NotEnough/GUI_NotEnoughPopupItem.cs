@@ -19,7 +19,7 @@ public abstract class GUI_NotEnoughPopupItem : Component
     internal void Place(Area row, VQSpriteData.eVQSprite icon, string title, Key shortcut)
     {
         row.CutRight(190, Area.RowGap).Button(out btnGoThere, Caption.Key, Caption.Color, shortcut);
-        btnGoThere.Tapped(OnGoThere);
+        btnGoThere.Commits(OnGoThere);
         row = row.Well(10, 4);
         row.CutLeft(row.Height, 10).Icon(out vqIcon, icon);
         lbl_title = row.CutLeft(150, 8).Text(title, TextRole.SmallValue.Leaning, TextAlign.Left);

@@ -36,7 +36,7 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
         btnOpen10.Tapped(() => OnOpenMore(10));
         btnOpen100.Tapped(() => OnOpenMore(100));
         btnOpen1000.Tapped(() => OnOpenMore(1000));
-        btnOpenAll.Tapped(OnOpenAll);
+        btnOpenAll.Commits(OnOpenAll);
         btnInfo.Tapped(OnInfo);
         btnInfoBack.Tapped(OnInfoBack);
         btnOpen.btn.Sound = btnOpen10.btn.Sound = btnOpen100.btn.Sound = btnOpen1000.btn.Sound = btnOpenAll.Sound = null;

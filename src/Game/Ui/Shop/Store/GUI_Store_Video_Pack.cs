@@ -51,7 +51,7 @@ public sealed class GUI_Store_Video_Pack : StoreTile
 
     protected override void Wire()
     {
-        btn.Tapped(OnIAP);
+        btn.Commits(OnIAP);
         btn.Sound = null;
     }
 }
