@@ -247,6 +247,11 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
                     yield return FrameLength;
                     break;
+                case "under":
+                    while (GUI_2D.Instance?.Node.GetBelow<GUI_DailyBonus>() == null) yield return FrameLength;
+                    for (int i = (int)step.Number(0); i > 0; i--) yield return FrameLength;
+                    GUI_2D.Instance!.Run(GUI_Story.Open());
+                    break;
                 case "type":
                     Input.Post(new InputEvent(InputKind.Text, Text: string.Join(' ', step.Words)));
                     yield return FrameLength;

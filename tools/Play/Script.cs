@@ -52,6 +52,7 @@ public static class Script
             "from that saved game, after start logo; told prints all that he does"),
         ["tap"] = (1, 2, "tap WIDGET, or tap X Y in interface units from the lower left corner"),
         ["drag"] = (5, 5, "drag X Y BY_X BY_Y SECONDS"),
+        ["under"] = (1, 1, "under FRAMES: the story opens so many frames after the daily bonus began to, though no tap could do that"),
         ["hold"] = (2, 2, "hold KEY SECONDS"),
         ["down"] = (1, 1, "down KEY: it stays pressed until up KEY"),
         ["up"] = (1, 1, "up KEY"),

@@ -68,6 +68,8 @@ public sealed class AdAdapterSponsor : IADAdapter
         bool isWatched = false;
         if (GUI_2D.Instance is { } screens)
         {
+            // Held until the reward opens, or a quick tap could open a menu over it.
+            using var input = screens.GetActualGUI()?.HoldInput();
             var opening = screens.Run(GUI_Sponsor.Open(() => isWatched = true));
             while (screens.IsAlive && (opening.IsRunning || screens.Get<GUI_Sponsor>() != null)) yield return Wait.Frame;
         }

@@ -73,13 +73,17 @@ public sealed partial class GUI_MainMenu : GUI_Base
         RefreshAll();
         // A hub that is open already was switched off above, and the base leaves it as it is.
         if (isShown) Node.SetActive(true);
-        yield return Wait.For(base.Show(values));
-        if (!IsUp) yield break;
+        // No other menu may open before the daily bonus has.
+        using (HoldInput())
+        {
+            yield return Wait.For(base.Show(values));
+            if (!IsUp) yield break;
 
-        Screens.ShowTopBar(Node, force: false);
-        Screens.guiNotification?.ShowNotifications();
-        yield return Await(RefreshIE());
-        yield return Await(Screens.CheckDailyBonus());
+            Screens.ShowTopBar(Node, force: false);
+            Screens.guiNotification?.ShowNotifications();
+            yield return Await(RefreshIE());
+            yield return Await(Screens.CheckDailyBonus());
+        }
         yield return Await(RefreshButtonAnimations());
         // The player may have left through the top bar meanwhile.
         if (!IsUp) yield break;

@@ -16,6 +16,8 @@ public sealed partial class GUI_2D
         try
         {
             yield return Await(GUI_Story_Tier.Open(User.LastSelectedTier));
+            // No other menu may open between the announcements.
+            using var input = Get<GUI_Story_Tier>()?.HoldInput();
             User.Energy_Story?.RefillEnergies();
             if (guiTopBar != null) Run(guiTopBar.PlayEnergyRefill(EnergySystem.eType.story));
 

@@ -115,6 +115,7 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> OnMap()
     {
         if (GetActualGUI() is GUI_MainMenu || !taken.Add(Guard.isMap)) yield break;
+        Routine? opening = null;
         try
         {
             MenuTutorial.Complete(MenuTutorial.eID.forge, true);
@@ -130,13 +131,20 @@ public sealed partial class GUI_2D
                 taken.Remove(Guard.isMap);
                 yield return Await(CheckLevelUp());
             }
-            else yield return Await(GUI_MainMenu.Open());
+            else
+            {
+                opening = Run(GUI_MainMenu.Open());
+                yield return Wait.For(UntilUp(opening, static top => top is GUI_MainMenu));
+            }
         }
         finally
         {
             taken.Remove(Guard.isMap);
-            GUI_CrossFader.Hide();
+            // A hub that is up has lifted the black itself, and may be showing it again for the daily bonus.
+            if (Get<GUI_MainMenu>() is not { isShown: true }) GUI_CrossFader.Hide();
         }
+        // It ends when the daily bonus is claimed. Whatever the player opens until then must lift its own black.
+        if (opening != null) yield return Wait.For(opening);
     }
 
     public IEnumerator<Wait> OnGarage()
