@@ -38,7 +38,10 @@ internal sealed class Diary
     /// <summary>Days that ended before the hour was over, because nothing was left to do but wait.</summary>
     public int IdleDays { get; private set; }
 
-    /// <summary>The most story runs in a row after which nothing new was unlocked or bought.</summary>
+    /// <summary>Story runs in a row since something new was last unlocked or bought.</summary>
+    public int RunsWithoutNews => CountNovelties() > novelties ? 0 : runsWithoutNews;
+
+    /// <summary>The most of them before a run.</summary>
     public int LongestLull { get; private set; }
 
     public static string NameOf(GameMode stage) => $"{(int)stage.tier}-{stage.levelID:00}";

@@ -18,6 +18,9 @@ internal sealed class Gamer
     /// <summary>Runs of one stage after which a thrifty player goes shopping.</summary>
     private const int RunsUntilStuck = 3;
 
+    /// <summary>Runs without anything new after which a player who saves for something large buys something small.</summary>
+    private const int Patience = 5;
+
     /// <summary>The row to pick in the list of ages: an adult, who sees everything.</summary>
     private const int AgeRow = 14;
 
@@ -49,8 +52,9 @@ internal sealed class Gamer
     {
         this.step = step;
         var runs = new Runs(Diary, habit);
-        errands = [.. Chores.All, .. Shopping.All(() => habit != Habit.Thrifty || IsStuck, mayBuyBoxes: habit != Habit.Hasty),
-            .. runs.SideModes, runs.NextStage];
+        var shopping = Shopping.All(
+            () => habit != Habit.Thrifty || IsStuck, () => Diary.RunsWithoutNews >= Patience, mayBuyBoxes: habit != Habit.Hasty);
+        errands = [.. Chores.All, .. shopping, .. runs.SideModes, runs.NextStage];
     }
 
     private bool IsStuck => Gear.CarFor(Gear.Stage) == null || Diary.Tries(Gear.Stage) >= RunsUntilStuck;

@@ -4,8 +4,8 @@ using Sorvik.Game;
 namespace Sorvik.Play.WholeGame;
 
 /// <summary>
-/// How the gamer spends: first on what the stage recommends, then on a new car or weapon; with neither in sight, on the cheapest
-/// improvement. Missing tokens are forged, or bought in loot boxes.
+/// How the gamer spends: first on what the stage recommends, then on a new car or weapon; with neither in sight, or when he has saved
+/// for one for too long, on the cheapest improvement. Missing tokens are forged, or bought in loot boxes.
 /// </summary>
 internal static class Shopping
 {
@@ -14,9 +14,9 @@ internal static class Shopping
 
     private const int LargestBatch = 2;
 
-    public static Errand[] All(Func<bool> isInTheMood, bool mayBuyBoxes) =>
+    public static Errand[] All(Func<bool> isInTheMood, Func<bool> isImpatient, bool mayBuyBoxes) =>
     [
-        new("garage", () => isInTheMood() && Purchase != null, static screen => Purchase!.Next(screen)),
+        new("garage", () => isInTheMood() && Purchase(isImpatient()) != null, screen => Purchase(isImpatient())!.Next(screen)),
         new("forge", () => isInTheMood() && ToForge != null, StartForging),
         new("boxes", () => mayBuyBoxes && isInTheMood() && BoxToBuy != null, BuyBox),
     ];
@@ -26,15 +26,16 @@ internal static class Shopping
 
     private static int SpareCash => User.Params[eItemID.coin] - MagazinesKept * (Gear.WeaponFor(Gear.Stage)?.GetAmmoPrice() ?? 0);
 
-    private static Wish? Purchase
+    private static Wish? Purchase(bool isImpatient)
     {
-        get
+        if (!IsTaught) return null;
+        // Don't save cash for something that also lacks tokens.
+        if (Goals().FirstOrDefault(static goal => goal.MissingToken == null) is { } goal)
         {
-            if (!IsTaught) return null;
-            // Don't save cash for something that also lacks tokens.
-            if (Goals().FirstOrDefault(static goal => goal.MissingToken == null) is { } goal) return goal.CanPay ? goal : null;
-            return Treats().Where(static treat => treat.CanPay && treat.Cash <= SpareCash).MinBy(static treat => treat.Cash);
+            if (goal.CanPay) return goal;
+            if (!isImpatient) return null;
         }
+        return Treats().Where(static treat => treat.CanPay && treat.Cash <= SpareCash).MinBy(static treat => treat.Cash);
     }
 
     private static IEnumerable<Wish> Goals()
