@@ -21,13 +21,12 @@ public static partial class User
     /// <summary>The latest time that the clock had shown before it went back. Up to there, waiting has been paid once.</summary>
     private static DateTime paidUntil;
 
-    /// <summary>Notices a change while the game was closed, too.</summary>
+    /// <summary>So that the first check also notices what happened to the clock while the game was closed.</summary>
     private static void LoadClock()
     {
         clockWas = StoredText.Time(Settings.GetText(ClockKey)) ?? Clock.Now;
         paidUntil = StoredText.Time(Settings.GetText(PaidUntilKey)) ?? default;
         wallTimeWas = Clock.WallTime;
-        CheckClock();
     }
 
     private static void SaveClock()

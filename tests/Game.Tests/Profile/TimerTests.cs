@@ -129,7 +129,7 @@ public sealed class TimerTests : ProfileFixture
         {
             Clock.SetDate(Clock.Now.AddHours(by));
             if (whileClosed) Restart();
-            else Frames(1);
+            Frames(1);
         }
         int ended = 0;
         for (int i = 0; i < 3; i++)
