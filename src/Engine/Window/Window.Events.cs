@@ -149,8 +149,10 @@ public sealed unsafe partial class Window
         if (happened.down &&
             (happened.scancode == SDL_Scancode.SDL_SCANCODE_F11 || alt && happened.scancode == SDL_Scancode.SDL_SCANCODE_RETURN))
         {
-            FullScreen = !FullScreen;
-            Settings.Set(FullScreenSetting, FullScreen ? 1 : 0);
+            // The window follows a moment later.
+            bool isWanted = !FullScreen;
+            FullScreen = isWanted;
+            Settings.Set(FullScreenSetting, isWanted ? 1 : 0);
             return;
         }
         var key = Keys.From(happened.scancode);
