@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 using Sorvik.Engine;
 using Xunit.Sdk;
 
@@ -17,10 +18,16 @@ internal static class Machine
         ? "to run it, install OpenGL (on Debian: apt-get install libegl1 libgl1-mesa-dri)"
         : null;
 
+    /// <summary>Thai is the first script that the game's own typeface lacks.</summary>
+    private const int FirstAsian = 0xE00;
+
     /// <summary>Null when there are fonts for all letters of the game's texts.</summary>
     public static readonly string? FontHint = "가中あก".All(static letter => FontFace.Bold.Has(letter))
         ? null
         : "to run it, install Asian fonts (on Debian: apt-get install fonts-noto-cjk fonts-tlwg-loma-otf)";
+
+    /// <summary>Whether the letter can be drawn, or could be with the missing fonts: each language names the others in their own letters.</summary>
+    public static bool CanWrite(Rune letter) => FontFace.Bold.Has(letter.Value) || FontHint != null && letter.Value >= FirstAsian;
 
     public static string? NameOf(string test, string? hint) => hint == null ? null : $"{test}: {hint}";
 }

@@ -56,6 +56,21 @@ public sealed class AudioTests : SceneFixture, IDisposable
     }
 
     [Fact]
+    public void A_minimised_game_is_silent_and_its_music_goes_on()
+    {
+        var music = new Node("radio").Add(new AudioSource { Clip = Tone(5) });
+        music.Play();
+        Frames(10);
+        World.Current.AppPause(true);
+        Frames(50);
+        World.Current.AppPause(false);
+        Frames(30);
+        Assert.Equal(0, Loudness(left, 0.4f, 0.9f));
+        Assert.True(Loudness(left, 1.2f, 1.4f) > 0.1f);
+        Assert.InRange(music.PlaybackTime, 1.3f, 2);
+    }
+
+    [Fact]
     public void One_sound_follows_another_without_a_gap()
     {
         var node = new Node("engine");

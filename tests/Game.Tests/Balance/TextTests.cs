@@ -167,7 +167,7 @@ public partial class TextTests
             else if (Marks(text) != Marks(original)) faults.Add($"{key} has '{Marks(text)}' for '{Marks(original)}'");
             if (text.Length > 1 && text.Contains('%') && text.Contains("\u00a0%") != (percent == "\u00a0%"))
                 faults.Add($"{key} writes a percentage unlike the figures beside it");
-            faults.AddRange(text.EnumerateRunes().Where(letter => letter.Value != 0x200B && !FontFace.Bold.Has(letter.Value))
+            faults.AddRange(text.EnumerateRunes().Where(letter => letter.Value != 0x200B && !Machine.CanWrite(letter))
                 .Select(letter => $"{key}: no font has '{letter}'"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
