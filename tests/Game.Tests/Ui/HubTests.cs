@@ -129,14 +129,14 @@ public sealed class HubTests : RewardFixture
     [Theory]
     [InlineData(2, false)]
     [InlineData(3, true)]
-    public void With_all_stars_earned_the_challenges_open_at_the_one_that_pays_most(int starsOfLast, bool isLastShown)
+    public void With_all_stars_earned_the_challenges_open_at_the_one_that_pays_most(int stars, bool isBestShown)
     {
         OpenHub(41);
         var open = MissionSystem.MissionLevels.OfType<GMChallenge>().Where(static entry => entry.IsUnlocked()).ToList();
-        foreach (var entry in open) User.SetChallengeActualStar(entry.levelID, entry == open[^1] ? starsOfLast : 3);
+        var best = open.MaxBy(static entry => entry.GetRewardAt(1).GetItem(eItemID.coin).Amount)!;
+        foreach (var entry in open) User.SetChallengeActualStar(entry.levelID, entry == best ? stars : 3);
         Do(Screens.OnChallenge(), 3);
-        var last = Ready<GUI_Challenge>().GetChallengePanel(open[^1].levelID)!;
-        Assert.Equal(isLastShown, last.Node.Position.X < InterfaceSpace.Width / 2);
+        Assert.Equal(isBestShown, Ready<GUI_Challenge>().GetChallengePanel(best.levelID)!.Node.Position.X < InterfaceSpace.Width / 2);
     }
 
     [Theory]

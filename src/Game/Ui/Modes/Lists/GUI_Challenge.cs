@@ -11,14 +11,16 @@ public sealed class GUI_Challenge : ModeList<GUI_Challenge_Panel>
     protected override Kind Mode { get; } = new("LBL_challenge", eTier.gm_challenge, eItemID.gameMode_challenge,
         MenuTutorial.eID.showGameModeChallenge, GUI_NewMenuTutorial.eType.challenge);
 
-    /// <summary>With all stars earned only the pay is left to drive for, and the last challenge pays most.</summary>
+    /// <summary>With all stars earned only the pay is left to drive for.</summary>
     protected override int FirstShownLevelID
     {
         get
         {
             var open = scrollList.Views.Select(static panel => panel.gameMode).Where(static entry => entry.IsUnlocked()).ToList();
             bool isStarLeft = open.Exists(static entry => User.GetChallengeActualStar(entry.levelID) < GameLogic.CHALLENGE_MAX_ARMOR);
-            return isStarLeft || open.Count == 0 ? CurrentLevelID : open[^1].levelID;
+            return isStarLeft || open.MaxBy(Cash) is not { } best ? CurrentLevelID : best.levelID;
+
+            static int Cash(GMChallenge entry) => entry.GetReward(GameLogic.CHALLENGE_MAX_ARMOR).GetItem(eItemID.coin).Amount;
         }
     }
 
