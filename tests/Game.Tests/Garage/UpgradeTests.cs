@@ -102,6 +102,10 @@ public sealed class UpgradeTests : GarageFixture
         User.SelectedVehicle = eVehicle.pickup;
         var tile = Garage.Node.AllBelow<ShowroomTile>()[VehicleDatas.datas.FindIndex(static car => car.vType == eVehicle.pickup)];
         Assert.Equal((false, 1f), (Garage.btn_buy.Node.ActiveInTree, tile.picture.Grey));
+        // Not by a tap that comes late, either.
+        int cash = Cash;
+        Do(Garage.OnBuy());
+        Assert.Equal((true, cash), (Car.Datas!.Requirement.IsProgressCompleted(), Cash));
         User.BuyVehicle(eVehicle.pickup, VehicleSaveData.Stock);
         Assert.Equal((true, 0f), (tile.go_has.ActiveSelf, tile.picture.Grey));
     }

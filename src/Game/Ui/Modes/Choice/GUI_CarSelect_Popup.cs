@@ -129,7 +129,9 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
     /// <summary>Notes what the shown car lacks for the next run, for the garage to mark. False if it lacks nothing.</summary>
     internal static bool NoteShortfall()
     {
-        (requirementValueFuel, requirementValueArmor) = ((int)Recommendation(car_fuel), (int)Recommendation(car_armor));
+        (requirementValueFuel, requirementValueArmor) = Screens.NextRun?.Admits(Showroom.Car) == true
+            ? ((int)Recommendation(car_fuel), (int)Recommendation(car_armor))
+            : (0, 0);
         requirementValueTier = VehicleDatas.GetVehicleDatas(Showroom.Car)?.tier ?? eTier.none;
         return requirementValueFuel > 0 || requirementValueArmor > 0;
     }
