@@ -71,7 +71,12 @@ public sealed partial class GameLogic
         MissionSystem.SetIngameParams(new MissionSystem.IngameParams(DistanceReal, inBeastMode));
         ScoreManager.Instance.OnDistanceTaken(gained);
         ScoreManager.Instance.Update();
-        if (!inBeastMode && State == eState.inprogress) AddFuel(-FuelPerSecond(driven.maxFuel) * Clock.Delta);
+        if (!inBeastMode && State == eState.inprogress)
+        {
+            AddFuel(-FuelPerSecond(driven.maxFuel) * Clock.Delta);
+            float left = driven._actualFuel / FuelPerSecond(driven.maxFuel) * driven.vehiclePhysics.currentSpeed;
+            roadObjectGenerator?.OfferLastPowerUp(driven.Node.Position, _distance + left);
+        }
         ReportDistance();
 
         MissionSystem.OnEvent(Mission.eType.Distance, gained, isAddition: true, checkDistanceReach: false);

@@ -59,7 +59,9 @@ public class Autopilot
             challenger.Step();
             return;
         }
-        if (GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { } car, roadObjectGenerator: { } road })
+        // A car without fuel still rolls on, perhaps to a power-up.
+        if (GameLogic.Instance is not
+            { State: GameLogic.eState.inprogress or GameLogic.eState.endedFuel, vehicle: { } car, roadObjectGenerator: { } road })
         {
             LetGo();
             return;

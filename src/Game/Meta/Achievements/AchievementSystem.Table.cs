@@ -18,7 +18,7 @@ public static partial class AchievementSystem
         (Saw_Zombie_Level1, "slaughterer", [100, 400, 2000]),
         (Jump_Level1, "boost", [50, 300, 700]),
         // A rescue on an empty tank takes luck: it comes in about one of forty runs that run dry.
-        (Overburst_Level1, "overbust", [2, 4, 8]),
+        (Overburst_Level1, "overbust", [5, 30, 100]),
         (ShootBarrels_Level1, "demolition", [50, 200, 500]),
         (KillCrusher_Level1, "goliath", [50, 300, 600]),
         (KillStriker_Level1, "explosion", [50, 300, 600]),
@@ -29,7 +29,7 @@ public static partial class AchievementSystem
         (Endurance_Level1, "breakahead", [5, 30, 80]),
         (MultiKill_Level1, "multikill", [5, 30, 100]),
         (HeadShot_Level1, "headshot", [20, 200, 500]),
-        (LuckyRide_Level1, "luckyride", [2, 4, 8]),
+        (LuckyRide_Level1, "luckyride", [5, 30, 100]),
         (DestroyBarriers_Level1, "unstoppable", [50, 300, 1000]),
         (DestroyBuses_Level1, "cannonball", [20, 100, 300]),
         (BuyCustomParts_Level1, "customer", [7, 30, 100]),

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 using static Sorvik.Game.RoadObject.eRoadObjectType;
 
@@ -9,6 +10,9 @@ public sealed partial class RoadObjectGenerator
     /// <summary>No run has a crate before this place, and crates never come closer than for a player whose longest run is this.</summary>
     public const float EarliestCrate = 700;
     private const float FirstPowerupGap = 1500, MorePowerupGap = 500;
+
+    /// <summary>The longest gap while a mission asks for power-ups.</summary>
+    private const float SoughtPowerupGap = 900;
 
     /// <summary>Where the next supply crate is due.</summary>
     private float crateDistance;
@@ -42,12 +46,15 @@ public sealed partial class RoadObjectGenerator
             lastAmmoDistance = distanceTaken;
             return powerup_ammo;
         }
-        if (distanceTaken - lastPowerupDistance < nextPowerup) return Unknown;
+        if (distanceTaken - lastPowerupDistance < (IsMissionForPowerUps() ? SoughtPowerupGap : nextPowerup)) return Unknown;
         lastPowerupDistance = distanceTaken;
         nextPowerup += MorePowerupGap;
         lastPowerUp = DrawPowerUp();
         return IsUseful(lastPowerUp) ? lastPowerUp : IsUseful(powerup_ammo) ? powerup_ammo : Unknown;
     }
+
+    private static bool IsMissionForPowerUps() =>
+        IsMode(GameMode.eLevelMode.level) && MissionSystem.HasMissionType(Mission.eType.PickupPowerUpXTimes);
 
     /// <summary>Whether this run has any use for a pick-up.</summary>
     private static bool IsUseful(RoadObject.eRoadObjectType type) => GameLogic.Instance is { gameMode: { } mode } run && type switch
@@ -86,4 +93,43 @@ public sealed partial class RoadObjectGenerator
     }
 
     private static bool Roll(float chance) => Rng.Game.Value <= chance;
+
+    // ---- the last chance ----
+
+    /// <summary>A car without fuel rolls on for some 65 metres. The last power-up lies there, aside from the car's own line.</summary>
+    private const float RollOut = 35, Aside = 3, OutermostLane = 6, RoomAcross = 2.5f, RoomAlong = 12;
+
+    /// <summary>The last power-up appears in the distance, and not before the player's eyes.</summary>
+    private const float NearestLast = 180;
+
+    private bool hasOfferedLast;
+
+    /// <summary>
+    /// Once a run the next power-up comes early, right behind the place where the tank runs dry: whoever steers for it drives on.
+    /// </summary>
+    /// <param name="dryAt">Where the car will run out of fuel at its present speed.</param>
+    internal void OfferLastPowerUp(Vector3 car, float dryAt)
+    {
+        float z = dryAt + RollOut, ahead = z - car.Z;
+        if (hasOfferedLast || ahead < NearestLast || ahead > GenerateDistance || !IsMode(GameMode.eLevelMode.level)) return;
+        // To the middle of the road first.
+        for (int side = car.X > 0 ? -1 : 1, tries = 0; tries < 2; side = -side, tries++)
+        {
+            float lane = car.X + side * Aside;
+            if (MathF.Abs(lane) > OutermostLane || IsTaken(lane, z)) continue;
+            hasOfferedLast = true;
+            (lastPowerupDistance, nextPowerup) = (distanceTaken, nextPowerup + MorePowerupGap);
+            var offered = Roll(0.5f) ? powerup_fuel : NitroOrOther();
+            SpawnRoadObject(offered == powerup_repairkit ? powerup_fuel : offered, new Vector3(lane, 0, z), Quaternion.Identity,
+                isFixedRotation: false, loadTargetMarker: false);
+            return;
+        }
+    }
+
+    private bool IsTaken(float x, float z)
+    {
+        foreach (var other in active_roadobjects)
+            if (MathF.Abs(other.Node.Position.X - x) < RoomAcross && MathF.Abs(other.Node.Position.Z - z) < RoomAlong) return true;
+        return false;
+    }
 }

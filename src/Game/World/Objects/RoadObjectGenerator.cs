@@ -170,7 +170,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
         lastCrowd++;
         (patternId, patternCount) = (0, 0);
         lastMarkedPos = FirstMarkedPos;
-        (lastPowerupDistance, nextPowerup, lastAmmoDistance) = (0, FirstPowerupGap, 0);
+        (lastPowerupDistance, nextPowerup, lastAmmoDistance, hasOfferedLast) = (0, FirstPowerupGap, 0, false);
     }
 
     private static bool IsMode(GameMode.eLevelMode mode) => GameLogic.Instance?.gameMode?.LevelMode == mode;
