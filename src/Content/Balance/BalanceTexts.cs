@@ -9,11 +9,17 @@ public static class BalanceTexts
     public static string Read(string name)
     {
         using var file = Resources.Open($"Balance/{name}") ?? throw new ArgumentException($"There is no balance table '{name}'");
+        string text = WithoutNotes(file);
+        // Dates are filled in here too, not only by the server: otherwise a failed login would drop the running quests' progress.
+        return name == "quests" ? QuestCalendar.Fill(text, Engine.Clock.Now) : text;
+    }
+
+    /// <summary>A table's file as the readers take it.</summary>
+    public static string WithoutNotes(TextReader file)
+    {
         var lines = new List<string>();
         while (file.ReadLine()?.Split("//")[0].Trim() is { } line)
             if (line != "") lines.Add(line);
-        string text = string.Join('\n', lines);
-        // Dates are filled in here too, not only by the server: otherwise a failed login would drop the running quests' progress.
-        return name == "quests" ? QuestCalendar.Fill(text, Engine.Clock.Now) : text;
+        return string.Join('\n', lines);
     }
 }

@@ -29,6 +29,9 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     /// </summary>
     public Dictionary<Supply, float> PerKilometre { get; init; } = [];
 
+    /// <summary>Whether anything of this supply may stand on the road.</summary>
+    public bool Has(Supply supply) => Letters.Any(letter => Thing.Of(letter)?.Supply == supply);
+
     /// <summary>
     /// What the player meets for the first time on this stage. It stands alone early in the run, and never beside another obstacle.
     /// </summary>
@@ -74,20 +77,33 @@ public sealed record SetPlan(string Path, int Level, string Letters)
             }
         }
 
+        /// <summary>What single stages need more of than those that they would share a set with.</summary>
+        private IReadOnlyDictionary<int, Dictionary<Supply, float>> Sought => field ??= Content.Sought.OnStages(Number);
+
+        /// <summary>Those single stages come first, because a run takes the first range that includes its stage.</summary>
+        private IEnumerable<(int From, int To)> RangesOfSets() => Sought.Keys.Select(static stage => (stage, stage)).Union(Ranges());
+
         public static string Name((int From, int To) range) => range.From == range.To ? $"{range.From}" : $"{range.From}_{range.To}";
 
         /// <summary>The index by which a run finds its set.</summary>
-        public string TierMap() => string.Join('\n', Ranges().Select(Name));
+        public string TierMap() => string.Join('\n', RangesOfSets().Select(Name));
+
+        /// <summary>The set of a stage.</summary>
+        public SetPlan Of(int stage) =>
+            All[Folder + Name(RangesOfSets().First(range => range.From <= stage && stage <= range.To))];
 
         public IEnumerable<SetPlan> Sets()
         {
-            foreach (var range in Ranges())
+            foreach (var range in RangesOfSets())
             {
                 float progress = (range.From - 1f) / (Stages - 1);
                 bool isGentle = Number == 1 && range.From <= GentleStages;
+                var supplies = Supplies(isGentle);
+                if (range.From == range.To)
+                    foreach (var (supply, perKilometre) in Sought.GetValueOrDefault(range.From, [])) supplies[supply] = perKilometre;
                 yield return new SetPlan(Folder + Name(range), LevelOf(range.From), LettersAt(range.From))
                 {
-                    PerKilometre = Supplies(isGentle),
+                    PerKilometre = supplies,
                     Blockades = isGentle ? 0 : 1,
                     Clutter = 0.4f * progress,
                     // From chapter 2 on, strikers, grabbers and crushers take the place of the fifth choice.

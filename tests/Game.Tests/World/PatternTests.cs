@@ -94,36 +94,26 @@ public sealed class PatternTests : GameFixture
             }
     }
 
-    /// <summary>What missions ask for stands on the road often enough.</summary>
+    /// <summary>What missions ask for stands on the road as often as planned.</summary>
     [Fact]
     public void Every_stage_has_what_its_missions_are_about()
     {
-        (Mission.eType[] Missions, RoadObject.eRoadObjectType[] Things, float PerKilometre)[] needs =
-        [
-            ([KillZombies, HitZombies, ShootXZombies, KillXzombiesLeftSide, KillXzombiesRightSide, KillSomeMarkedZombies],
-                [zombie_normal], 30),
-            ([PickupCoinsXTimes], [powerup_coin], 9),
-            ([Jump], [ramp], 0.9f),
-            ([ShootXExplosives, KillZombiesWithExplosives, HitBarrelsInBeastMode, DestroySomeMarkedBarrels], [barrel], 1.1f),
-            ([ShootXBarriers], [roadblock_brick, roadblock_brick_hard], 0.5f),
-            ([AvoidStrikers, ShootXStriker, HitStrikersInBeastMode], [zombie_striker], 1.1f),
-            ([HitJumpers, ScrapeOffZombies, ShootXJumpers, HitJumpersInBeastMode], [zombie_jumper], 1.1f),
-            ([AvoidFatZombies, ShootXFatZombies, HitFatZombiesInBeastMode], [zombie_fat], 0.9f),
-            ([PickupPowerUpXTimes, PickupFuelXTimes], [powerup_in_pattern], 3),
-        ];
         var missing = new List<string>();
         foreach (var stage in MissionSystem.MissionLevels.OfType<Level>())
         {
+            Assert.True(stage.LoadLevelBalance());
+            var road = SetPlan.Chapters[(int)stage.tier - 1].Of(stage.levelID);
             var patterns = PatternSets.Load(stage)
                 .Where(static pattern => pattern.patternType == RoadObjectPattern.ePattern.General && pattern.minDistance is > 0 and <= 500)
                 .ToList();
-            foreach (var (missions, things, perKilometre) in needs)
+            foreach (var mission in stage.missions)
             {
-                if (!stage.missions.Exists(mission => missions.Contains(mission.type))) continue;
-                float found = 1000 * patterns.Sum(pattern =>
-                    pattern.elements.Where(element => things.Contains(element.type)).Sum(element => Chance(pattern, element)))
-                    / patterns.Sum(static pattern => pattern.length);
-                if (found < perKilometre) missing.Add($"{stage.tier} {stage.levelID}: {found:0.0} {things[0]} on a kilometre");
+                var supply = Sought.By(mission.type);
+                float planned = Sought.PerKilometre(road, mission.type);
+                float found = 1000 / patterns.Sum(static pattern => pattern.length) * patterns.Sum(pattern => pattern.elements
+                    .Where(element => element.position.Y == 0 && Thing.Of(element).Supply == supply)
+                    .Sum(element => Chance(pattern, element)));
+                if (found < 0.8f * planned) missing.Add($"{stage.tier} {stage.levelID}: {found:0.0} of {planned} {supply} on a kilometre");
             }
         }
         Assert.Empty(missing);

@@ -29,7 +29,7 @@ public sealed partial class Level
     {
         var read = new Dictionary<eTier, List<BalanceRow>>();
         rows = null;
-        foreach (var row in new BalanceTable("level", balanceString.Replace("%", "")).Rows())
+        foreach (var row in ReadTable(balanceString))
         {
             if (!row.HasCells(CellCount)) return;
             var chapter = (eTier)row.Int(0);
@@ -37,6 +37,19 @@ public sealed partial class Level
             stages.Add(row);
         }
         rows = read;
+    }
+
+    /// <summary>A row for each stage, in their order.</summary>
+    public static IEnumerable<BalanceRow> ReadTable(string text) => new BalanceTable("level", text.Replace("%", "")).Rows();
+
+    public static List<Mission> ReadMissions(BalanceRow row)
+    {
+        var missions = new List<Mission>();
+        for (int cell = FirstMission; cell < FirstMission + MissionSlots * MissionCells; cell += MissionCells)
+            if (row.Int(cell) is var type and not 0)
+                missions.Add(new Mission((Mission.eType)type, row.Float(cell + 1), row.Int(cell + 2) == 1,
+                    row.Int(cell + 3), row.Int(cell + 4), row.Int(cell + 5) == 1));
+        return missions;
     }
 
     /// <summary>How many stages the table has for a chapter.</summary>
@@ -54,12 +67,7 @@ public sealed partial class Level
         Energy = row.Int(3);
         zombieHP = row.Float(4) / 100;
 
-        missions = [];
-        for (int cell = FirstMission; cell < FirstMission + MissionSlots * MissionCells; cell += MissionCells)
-            if (row.Int(cell) is var type and not 0)
-                missions.Add(new Mission((Mission.eType)type, row.Float(cell + 1), row.Int(cell + 2) == 1,
-                    row.Int(cell + 3), row.Int(cell + 4), row.Int(cell + 5) == 1));
-
+        missions = ReadMissions(row);
         // Ammo and weapon requirements are tied to the missions that they are for, and lapse when those are finished.
         List<int> shooting = [.. Enumerable.Range(0, missions.Count).Where(i => missions[i].IsShootingMission())];
         requirements = [];
