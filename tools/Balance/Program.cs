@@ -40,8 +40,14 @@ foreach (string name in args.Length > 0 ? args : [.. tables.Keys])
         Console.Error.WriteLine($"'{name}' is not written by a formula. These are: {string.Join(", ", tables.Keys)}");
         return 1;
     }
+    string text = write();
+    if (name == "level" && StageFaults.In(text) is { Count: > 0 } faults)
+    {
+        Console.Error.WriteLine($"The level table is not written, because stages can't be won:\n{string.Join('\n', faults)}");
+        return 1;
+    }
     string file = Path.Combine(Here(), "..", "..", "src", "Content", "Balance", name + ".txt");
-    File.WriteAllText(file, write());
+    File.WriteAllText(file, text);
     Console.WriteLine(Path.GetFullPath(file));
 }
 return 0;

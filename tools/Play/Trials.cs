@@ -53,6 +53,8 @@ internal static class Trials
         }
         Console.WriteLine($"chapter {step.Words[0]}: {road}");
         PrintMissions(trials);
+        Console.WriteLine($"drove on with an empty tank: {Medal(eAchievement.LuckyRide_Level1)} by fuel, " +
+            $"{Medal(eAchievement.Overburst_Level1)} by nitro");
 
         if (step.Verb == "blind")
         {
@@ -64,6 +66,8 @@ internal static class Trials
             ExpectWrecks(step, dangerous.Sum(static trial => trial.Wrecked), dangerous.Sum(static trial => trial.Unfinished), LateWrecks);
         if (trials.Count(static tried => !tried.Trial.IsWon) is > 0 and var lost) throw step.Fails($"{lost} of them were not won");
     }
+
+    private static float Medal(eAchievement which) => AchievementSystem.achievements[which].currentValue;
 
     /// <summary>Prints how many runs each kind of mission took, those that took most first, and the stages where it took most.</summary>
     private static void PrintMissions(List<(int Number, StageTrial Trial)> trials)

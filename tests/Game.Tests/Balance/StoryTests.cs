@@ -23,45 +23,8 @@ public class StoryTests : GameFixture
     public void Every_stage_can_be_won()
     {
         Assert.Equal(lengths, stages.Where(stage => !stage.IsEnd).CountBy(stage => stage.Chapter).Select(chapter => chapter.Value));
-        Assert.Empty(stages.Where(stage => !stage.IsEnd).SelectMany(stage => Faults(stage).Select(fault => $"{stage}: {fault}")));
+        Assert.Empty(StageFaults.All(stages));
     }
-
-    private static IEnumerable<string> Faults(Stage stage)
-    {
-        foreach (var goal in stage.Goals)
-        {
-            string name = $"{goal.Type}";
-            if (goal.Type is NoEvent or ReachAlley or ReachTarget) yield return $"nothing on the road reports {goal.Type}";
-            if (goal.To == 0 && (goal.From > 0 || goal.Type.IsRule)) yield return $"{goal.Type} has no end";
-            if (goal.To > 0 && goal.To <= goal.From) yield return $"{goal.Type} ends before it starts";
-            if (goal.Target < 1) yield return $"{goal.Type} asks for nothing";
-            if (OpensIn(goal.Type) > stage.Chapter) yield return $"{goal.Type} comes before its chapter";
-            if (stage is { Chapter: 1, Number: < 10 } && (name.StartsWith("Reach") || name.StartsWith("GetOut")))
-                yield return $"{name}, and the road is all desert";
-            if (name.Contains("Beast") && !IsAfter(stage, GameDatas.BEASTMODE_UNLOCKLEVEL)) yield return $"{name} before rage";
-        }
-
-        var rifle = WeaponDatas.GetDatas(ePartType.weapon_rifle)!;
-        bool needsWeapon = stage.Goals.Any(goal => goal.Type.NeedsWeapon);
-        if (needsWeapon && !IsAfter(stage, new(rifle.requiredTier, rifle.requiredLevelId + 1))) yield return "shooting without a weapon";
-        if (needsWeapon != stage.Magazines > 0) yield return $"recommends {stage.Magazines} magazines";
-
-        var car = FirstCar(stage.Chapter);
-        if (stage.Fuel > car.GetMaxFuelUpgradeValue()) yield return $"{stage.Fuel} fuel fit in no tank";
-        if (stage.Armor > car.GetMaxArmorUpgradeValue()) yield return $"nobody has {stage.Armor} armor";
-        if (stage.Damage > rifle.damageUpgradeValues!.Top) yield return $"the free rifle never does {stage.Damage} damage";
-    }
-
-    private static bool IsAfter(Stage stage, sUnlockTier point) =>
-        stage.Chapter > (int)point.tier || stage.Chapter == (int)point.tier && stage.Number >= point.levelID;
-
-    private static int OpensIn(Mission.eType type) => $"{type}" switch
-    {
-        var name when name.Contains("Fat") => 4,
-        var name when name.Contains("Jumper") || name.Contains("Grabber") || type == ScrapeOffZombies => 3,
-        var name when name.Contains("Striker") => 2,
-        _ => 1,
-    };
 
     private static VehicleDatas FirstCar(int chapter) =>
         VehicleDatas.datas.Where(car => (int)car.tier == chapter).MinBy(car => car.displayOrder)!;

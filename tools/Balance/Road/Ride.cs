@@ -11,7 +11,8 @@ public sealed class Ride
 {
     private const double StartZone = 220, SpeedLostToZombie = 0.03, SpeedLostInCrash = 0.55, FirstPowerUp = 1500, MorePowerUpGap = 500;
 
-    public double Seconds, Metres, Kills, Coins, Score, Rages, RageSeconds, RageKills, Crashes, Fuel, Cans, Nitros, Kits, Crates;
+    public double Seconds, Metres, Kills, Coins, Score, Crashes, Fuel, Cans, Nitros, Kits, Crates;
+    public double Rages, RageSeconds, RageMetres, RageKills;
     public double ArmorLeft;
 
     public double PowerUps => Cans + Nitros + Kits + Crates;
@@ -43,6 +44,7 @@ public sealed class Ride
             {
                 rageLeft -= step;
                 ride.RageSeconds += step;
+                ride.RageMetres += metres;
                 ride.RageKills += metres * kills;
             }
             else

@@ -1,3 +1,4 @@
+using Sorvik.Content;
 using Sorvik.Game;
 using static Sorvik.Game.Mission.eType;
 
@@ -6,15 +7,21 @@ namespace Sorvik.Balance;
 /// <summary>How far an average run gets with a mission.</summary>
 public static class Yield
 {
-    /// <summary>Objects per kilometre of road on stages whose missions ask for them, and metres between marked zombies.</summary>
-    private const double Ramps = 1.2, Barrels = 1.5, Strikers = 1.5, Grabbers = 1.5, Crushers = 1.2, MarkedEvery = 250;
+    /// <summary>The metres between marked zombies.</summary>
+    private const double MarkedEvery = 250;
+
+    /// <summary>The share of a <see cref="Ride"/>'s rage that a driver who reacts late gets, as the play "late" prints it.</summary>
+    private const double RealRage = 0.6;
 
     /// <summary>Zombies killed by one magazine.</summary>
     private const double KillsPerMagazine = 8;
 
-    public static double Of(Mission.eType type, Ride ride, Driver driver, double magazines = 2)
+    /// <returns>0 if nothing in a run brings the mission forward.</returns>
+    public static double Of(Mission.eType type, Ride ride, Driver driver, SetPlan road, double magazines = 2)
     {
         double km = ride.Metres / 1000, skill = driver.PickUps;
+        // What the mission is about: how much of it the whole run passes, and how much in rage.
+        double passed = km * Sought.PerKilometre(road, type), rammed = RealRage * ride.RageMetres / 1000 * Sought.PerKilometre(road, type);
         double shots = Math.Min(magazines, Math.Ceiling(ride.Seconds / 28));
         return type switch
         {
@@ -31,10 +38,10 @@ public static class Yield
             Combo15 => Combos(15, km, driver),
             Combo20 => Combos(20, km, driver),
             Combo30 => Combos(30, km, driver),
-            BeastModeXTimes => ride.Rages,
-            BeastModeTime => ride.RageSeconds,
-            KillZombiesInBeast => ride.RageKills,
-            Jump => km * Ramps * skill,
+            BeastModeXTimes => ride.Rages * RealRage,
+            BeastModeTime => ride.RageSeconds * RealRage,
+            KillZombiesInBeast => ride.RageKills * RealRage,
+            Jump => passed * skill,
             PickupPowerUpXTimes => ride.PowerUps,
             PickupFuelXTimes => ride.Cans,
             PickupBeastModeXTimes => ride.Nitros,
@@ -42,29 +49,29 @@ public static class Yield
             Die_OutOfFuel => ride.IsWreck ? 0 : 1,
             Die_OutOfArmor => ride.IsWreck ? 1 : 0.1,
             KillSomeMarkedZombies => ride.Metres / MarkedEvery * skill * 0.7,
-            HitBarrelsInBeastMode => ride.Rages * 0.8,
+            HitBarrelsInBeastMode => rammed * skill,
 
             UseWeapon => shots,
             ShootXZombies => shots * KillsPerMagazine,
-            ShootXExplosives => Math.Min(km * Barrels, shots) * skill,
+            ShootXExplosives => Math.Min(passed, shots) * skill,
             ShootXBarriers => shots * skill,
-            KillZombiesWithExplosives => km * Barrels * skill,
-            DestroySomeMarkedBarrels => Math.Min(km * Barrels * 0.5, shots) * skill,
+            KillZombiesWithExplosives => passed * skill,
+            DestroySomeMarkedBarrels => Math.Min(passed * 0.5, shots) * skill,
 
-            AvoidStrikers => km * Strikers * skill * 0.7,
-            ShootXStriker => Math.Min(km * Strikers, shots) * skill,
-            HitStrikersInBeastMode => ride.Rages * skill,
-            HitJumpers => km * Grabbers * skill,
-            ScrapeOffZombies => km * Grabbers * 0.4,
-            ShootXJumpers => Math.Min(km * Grabbers, shots) * skill,
-            HitJumpersInBeastMode => ride.Rages * skill,
-            AvoidFatZombies => km * Crushers * skill * 0.7,
-            ShootXFatZombies => Math.Min(km * Crushers, shots) * skill * 0.7,
-            HitFatZombiesInBeastMode => ride.Rages * skill * 0.8,
+            AvoidStrikers => passed * skill * 0.7,
+            ShootXStriker => Math.Min(passed, shots) * skill,
+            HitStrikersInBeastMode => rammed * skill,
+            HitJumpers => passed * skill,
+            ScrapeOffZombies => passed * 0.4,
+            ShootXJumpers => Math.Min(passed, shots) * skill,
+            HitJumpersInBeastMode => rammed * skill,
+            AvoidFatZombies => passed * skill * 0.7,
+            ShootXFatZombies => Math.Min(passed, shots) * skill * 0.85,
+            HitFatZombiesInBeastMode => rammed * skill * 0.8,
 
             ReachCity or ReachTunnel or ReachDesert or ReachForest
                 or GetOutOfCity or GetOutOfTunnel or GetOutOfDesert or GetOutOfForest => ride.Metres > 1500 ? 1 : 0,
-            _ => throw new ArgumentException($"No run says how to do '{type}'"),
+            _ => 0,
         };
     }
 

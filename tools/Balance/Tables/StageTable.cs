@@ -1,3 +1,4 @@
+using Sorvik.Content;
 using Sorvik.Game;
 using static Sorvik.Game.eItemID;
 
@@ -74,11 +75,12 @@ internal static class StageTable
         var needs = Needs.Of(chapter, stage, rules.LastUpgrade);
         var par = needs.ParRide(withRage: chapter > 1 || stage >= GameDatas.BEASTMODE_UNLOCKLEVEL.levelID);
 
+        var road = SetPlan.Chapters[chapter - 1].Of(stage);
         var (item, which, amount) = presents.GetValueOrDefault((chapter, stage), (turn[stage % turn.Length], 0, 2 + chapter + stage / 8));
         table.Row(
             $"{chapter}#{Percent(rules.ScoreBonus, progress)}#{SkipPrice(chapter, stage)}#1#{Percent(rules.Toughness, progress)}",
-            string.Join('#', goals.Select(goal => " " + Cells(goal, par, needs))),
-            $" {needs.Fuel}#{needs.Armor}#{Magazines(goals, par, needs)}#{needs.DamageFor(goals)}#0#-1#-1",
+            string.Join('#', goals.Select(goal => " " + Cells(goal, par, needs, road))),
+            $" {needs.Fuel}#{needs.Armor}#{Magazines(goals, par, needs, road)}#{needs.DamageFor(goals)}#0#-1#-1",
             $" {Nice.To(CashOf(chapter, stage), 100)}#{(stage % 3 == 0 ? 2 + chapter : 0)}#{(int)item}#{which}#{amount}");
     }
 
@@ -97,23 +99,23 @@ internal static class StageTable
 
     private static string Percent(Span span, double progress) => $"{Nice.To(Nice.Mix(span.From, span.To, progress), 1)}%";
 
-    private static string Cells(Goal goal, Ride par, Needs needs) => string.Join('#',
-        (int)goal.Type, Target(goal, par, needs), goal.IsOneRun ? 1 : 0, goal.From, goal.To, 0);
+    private static string Cells(Goal goal, Ride par, Needs needs, SetPlan road) => string.Join('#',
+        (int)goal.Type, Target(goal, par, needs, road), goal.IsOneRun ? 1 : 0, goal.From, goal.To, 0);
 
-    private static int Target(Goal goal, Ride par, Needs needs) => goal switch
+    private static int Target(Goal goal, Ride par, Needs needs, SetPlan road) => goal switch
     {
         { IsShare: false } => (int)goal.Amount,
         { Type: Mission.eType.HaveXArmor } => Nice.To(goal.Amount * needs.ArmorOfCar, 5),
         { Type: Mission.eType.Distance } => Nice.To(goal.Amount * par.Metres, 100),
-        _ => Nice.Number(goal.Amount * Yield.Of(goal.Type, par, Driver.Par)),
+        _ => Nice.Number(goal.Amount * Yield.Of(goal.Type, par, Driver.Par, road)),
     };
 
     /// <summary>The magazines that the shooting missions take, but at most what anybody can carry.</summary>
-    private static int Magazines(Goal[] goals, Ride par, Needs needs)
+    private static int Magazines(Goal[] goals, Ride par, Needs needs, SetPlan road)
     {
         var shooting = goals.Where(static goal => goal.Type.NeedsWeapon).ToList();
         if (shooting.Count == 0) return 0;
-        double runs = shooting.Max(goal => Target(goal, par, needs) / Yield.Of(goal.Type, par, Driver.Par));
+        double runs = shooting.Max(goal => Target(goal, par, needs, road) / Yield.Of(goal.Type, par, Driver.Par, road));
         return Math.Clamp((int)Math.Ceiling(runs * 2), 1, MostMagazines);
     }
 }

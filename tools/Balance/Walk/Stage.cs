@@ -1,3 +1,4 @@
+using Sorvik.Content;
 using Sorvik.Game;
 
 namespace Sorvik.Balance;
@@ -12,6 +13,9 @@ public sealed record Stage(
 {
     /// <summary>True for the endless road without missions at the end of a chapter.</summary>
     public bool IsEnd => Goals[0].Type == Mission.eType.NoMoreMissions;
+
+    /// <summary>What stands on its road.</summary>
+    public SetPlan Road => SetPlan.Chapters[Chapter - 1].Of(Number);
 
     public override string ToString() => $"{Chapter}-{Number:00}";
 

@@ -60,7 +60,7 @@ public sealed class Walk
             seconds += ride.Seconds + SecondsBetweenRuns;
             earned += ride.Cash(vehicle.stockParameters, stage.ScoreBonus);
             slowest = open[^1];
-            foreach (var goal in open) Advance(goal, ride, magazines);
+            foreach (var goal in open) Advance(stage, goal, ride, magazines);
             open.RemoveAll(goal => goal.IsDone || runs >= RunsBeforeSkipping && Skip(stage, goal));
         }
         CollectReward(stage);
@@ -99,14 +99,14 @@ public sealed class Walk
         public bool IsDone => Done >= Wanted.Target;
     }
 
-    private void Advance(OpenGoal goal, Ride ride, int magazines)
+    private void Advance(Stage stage, OpenGoal goal, Ride ride, int magazines)
     {
         var wanted = goal.Wanted;
         double chance = wanted.Type == Mission.eType.Combo ? Yield.Combos(wanted.Target, ride.Metres / 1000, driver)
             : wanted.Type.IsRule ? Yield.ChanceOf(wanted, driver, ride, car.Second) : -1;
         if (chance >= 0) goal.Done = Rng.Game.Chance((float)chance) ? wanted.Target : 0;
-        else if (wanted.IsOneRun) goal.Done = Focus * Yield.Of(wanted.Type, ride, driver, magazines);
-        else goal.Done += Yield.Of(wanted.Type, ride, driver, magazines);
+        else if (wanted.IsOneRun) goal.Done = Focus * Yield.Of(wanted.Type, ride, driver, stage.Road, magazines);
+        else goal.Done += Yield.Of(wanted.Type, ride, driver, stage.Road, magazines);
     }
 
     private bool Skip(Stage stage, OpenGoal goal)

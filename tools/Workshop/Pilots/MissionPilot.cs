@@ -105,7 +105,9 @@ public class MissionPilot : Autopilot
         foreach (var (mission, type) in shot)
         {
             if (!open.Contains(mission)) continue;
-            if (things.Exists(thing => thing.type == type && IsAhead(thing, car))) return true;
+            if (things.Exists(thing => thing.type == type && IsAhead(thing, car) &&
+                (thing is not RoadObject_Barrier || MathF.Abs(thing.Node.Position.X - car.Node.Position.X) < HalfCar)))
+                return true;
             isSaving = true;
         }
         // Hold fire while the ammunition is needed for a mission's own targets, or when no mission asks for kills.

@@ -28,7 +28,7 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
     public int Wrecked { get; private set; }
 
     /// <summary>Sums over all runs, up to the moment at which the missions were done.</summary>
-    public (float Seconds, float Metres, float Kills, float Armor) Driven { get; private set; }
+    public (float Seconds, float Metres, float Kills, float Armor, float Rage) Driven { get; private set; }
 
     /// <summary>Stored after each run: the trial of a later stage sets this one as completed.</summary>
     public bool IsWon { get; private set; }
@@ -57,7 +57,7 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
         int frame = 0;
         while (GameLogic.Instance == last || GameLogic.Instance == null) yield return frame++;
         var run = GameLogic.Instance;
-        (float Seconds, float Metres, float Kills, float Armor) driven = default;
+        (float Seconds, float Metres, float Kills, float Armor, float Rage) driven = default;
         float armor = 0;
         bool isWrecked = false;
         while (GUI_2D.Instance?.Get<GUI_Results>() == null)
@@ -65,7 +65,8 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
             if (run is { State: GameLogic.eState.inprogress, vehicle: { } car } && !pilot.IsDone)
             {
                 driven = (driven.Seconds + Clock.Delta, run.DistanceReal, run.Kills,
-                    driven.Armor + MathF.Max(0, armor - car._actualArmor));
+                    driven.Armor + MathF.Max(0, armor - car._actualArmor),
+                    driven.Rage + (car.vehiclePhysics.IsInBeastMode ? Clock.Delta : 0));
                 armor = car._actualArmor;
             }
             isWrecked |= run.State == GameLogic.eState.endedArmor;
@@ -78,7 +79,7 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
             yield return frame++;
         }
         Driven = (Driven.Seconds + driven.Seconds, Driven.Metres + driven.Metres, Driven.Kills + driven.Kills,
-            Driven.Armor + driven.Armor);
+            Driven.Armor + driven.Armor, Driven.Rage + driven.Rage);
         if (IsWon = User.IsLevelCompleted(chapter, number)) yield break;
         Unfinished++;
         if (isWrecked) Wrecked++;
@@ -124,6 +125,6 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
         float km = Driven.Metres / 1000;
         return $"{(int)chapter}-{number:00} {(IsWon ? "won" : "NOT WON")} in {Runs,2} runs, {Wrecked} wrecked; {km / Runs:0.0} km at "
             + $"{Driven.Metres / Driven.Seconds:0} m/s; a km: {Driven.Kills / km:0} kills, "
-            + $"{Driven.Armor / km:0} armor; {progress}";
+            + $"{Driven.Armor / km:0} armor; {Driven.Rage / Runs:0} s of rage; {progress}";
     }
 }
