@@ -52,7 +52,7 @@ public sealed partial class DailyBonus
     /// <summary>Called at start-up: on a later date than the last claim, offers the next reward.</summary>
     public static void CheckActualBonus()
     {
-        if (!isActualBonusClaimed || GetDayDiff(GetLastDay(), GetNow()) <= 0) return;
+        if (!isActualBonusClaimed || GetDayDiff(GetLastDay(), GetNow()) <= 0 || User.IsDayRepeated) return;
         ChangeActualDailyBonus();
         isActualBonusClaimed = false;
     }

@@ -21,6 +21,9 @@ public static partial class User
     /// <summary>The latest time that the clock had shown before it went back. Up to there, waiting has been paid once.</summary>
     private static DateTime paidUntil;
 
+    /// <summary>True when the clock went back and has only come as far again as it had been: this day's reward has been paid.</summary>
+    internal static bool IsDayRepeated => Clock.Now.Date <= paidUntil.Date;
+
     /// <summary>So that the first check also notices what happened to the clock while the game was closed.</summary>
     private static void LoadClock()
     {

@@ -123,8 +123,10 @@ public sealed class TimerTests : ProfileFixture
     [InlineData(4.5, true)]
     [InlineData(60, false)]
     [InlineData(365 * 24, true)]
-    public void A_date_that_goes_to_and_fro_ends_a_wait_once(double hours, bool whileClosed)
+    public void A_date_that_goes_to_and_fro_pays_once(double hours, bool whileClosed)
     {
+        DailyBonus.ChangeActualDailyBonus();
+        DailyBonus.isActualBonusClaimed = true;
         void Turn(double by)
         {
             Clock.SetDate(Clock.Now.AddHours(by));
@@ -144,7 +146,8 @@ public sealed class TimerTests : ProfileFixture
             Turn(-hours);
             Turn(hours);
         }
-        Assert.Equal(1, ended);
+        DailyBonus.CheckActualBonus();
+        Assert.Equal((1, true), (ended, DailyBonus.isActualBonusClaimed));
 
         // After that, time counts again.
         Turn(5);
