@@ -8,6 +8,7 @@ public sealed partial class GUI_Bounty : GUI_Base
     private const float FirstCardDelay = 0.1f, NextCardDelay = 0.05f;
 
     private TimerSaveData? bountyTimer;
+    private bool shownAsFree;
 
     /// <summary>In the order of their slots.</summary>
     public IReadOnlyList<GUI_Bounty_Item> guiBounties => scrollList.Views;
@@ -68,7 +69,16 @@ public sealed partial class GUI_Bounty : GUI_Base
             card.Node.SetActive(false);
             Launch(ShowLater(card.Node, FirstCardDelay + NextCardDelay * (offer.Slot - 1)));
         }, make: _ => pBountyItem());
-        lblTimerRefreshPrice.SetText(GameDatas.BOUNTY_SHOP_REFRESH_GOLD.ToString());
+        ShowPrice();
+    }
+
+    /// <summary>The offers' time is over. They stay until the player wants new ones: he may just be about to take one.</summary>
+    private bool IsRenewalFree => bountyTimer is not { } timer || timer.GetRechargeCountdown() <= 0;
+
+    private void ShowPrice()
+    {
+        shownAsFree = IsRenewalFree;
+        lblTimerRefreshPrice.SetText(shownAsFree ? Localization.Localize("LBL_free") : $"{GameDatas.BOUNTY_SHOP_REFRESH_GOLD}");
     }
 
     public static IEnumerator<Wait> ShowLater(Node go, float delay)
@@ -82,12 +92,13 @@ public sealed partial class GUI_Bounty : GUI_Base
         base.Step();
         if (bountyTimer == null) return;
         var left = bountyTimer.isJustCompleted || bountyTimer.EndDate < Clock.Now ? TimeSpan.Zero : bountyTimer.EndDate - Clock.Now;
+        if (shownAsFree != IsRenewalFree) ShowPrice();
         lblTimer.SetText($"{left.Hours:00}:{left.Minutes:00}:{left.Seconds:00}");
     }
 
     public IEnumerator<Wait> RefreshBountiesForGold()
     {
-        int price = GameDatas.BOUNTY_SHOP_REFRESH_GOLD, missing = price - User.Params[eItemID.gold];
+        int price = IsRenewalFree ? 0 : GameDatas.BOUNTY_SHOP_REFRESH_GOLD, missing = price - User.Params[eItemID.gold];
         if (missing > 0)
         {
             Click();
