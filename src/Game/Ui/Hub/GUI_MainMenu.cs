@@ -80,7 +80,7 @@ public sealed partial class GUI_MainMenu : GUI_Base
             if (!IsUp) yield break;
 
             Screens.ShowTopBar(Node, force: false);
-            Screens.guiNotification?.ShowNotifications();
+            Screens.guiNotification?.ShowAllNotifications();
             yield return Await(RefreshIE());
             yield return Await(Screens.CheckDailyBonus());
         }

@@ -34,10 +34,11 @@ public sealed partial class GUI_Notification
         public VQSprite Icon = null!;
 
         public NotificationData? Shown { get; private set; }
+        public double ShownAt { get; private set; }
 
         public void Fill(NotificationData noti)
         {
-            Shown = noti;
+            (Shown, ShownAt) = (noti, Clock.Time);
             Node.SetActive(true);
             lbl_name.SetText(noti.name);
             lbl_desc.SetText(noti.desc);
@@ -95,6 +96,8 @@ public sealed partial class GUI_Notification
         var front = Screens.GetActualGUI();
         (roomHere, float scale, float left, float top) = GameLogic.Instance switch
         {
+            // Its scene ends at any moment, and the toasts with it.
+            _ when front is GUI_Loading or GUI_Loading_PVP => (0, ScaleInRun, 0, 0),
             { onEnded: false, hud.Node.ActiveInTree: true } => (SlotCount, ScaleInRun, 0, TopInRun),
             _ when front is { isPopup: true, TitleLabel: { } title } && IsInCorner(title, TopOver(front)) => Beside(title, ScaleInRun),
             // These results fill the whole window: toasts wait for the next screen.

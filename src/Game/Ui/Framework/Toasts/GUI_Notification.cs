@@ -22,6 +22,9 @@ public sealed partial class GUI_Notification : GUI_Base
 
     private const float HoldTime = 5, SlideSpeed = 3, SlideOutTime = 0.2f, Outside = -500;
 
+    /// <summary>A toast that was visible for longer has been read: when it has to make room, it does not come back.</summary>
+    private const float ReadingTime = 2;
+
     /// <summary>Outlives the scene: what a run has brought and its results had no room for is shown in the menus.</summary>
     private static readonly List<NotificationData> notis = [];
 
@@ -37,18 +40,23 @@ public sealed partial class GUI_Notification : GUI_Base
     // ---- the queue ----
 
     public void AddNotification(GameAchievement achi) =>
-        notis.Add(new NotificationData(eType.achievement_completed, Localization.Localize("NOTIFICATION_title_achi"), achi.Title));
+        notis.Add(new NotificationData(eType.achievement_completed, Localization.Localize("NOTIFICATION_title_achi"), achi.Title,
+            StillHolds: () => !achi.isRewardClaimed));
 
     public void AddNotification(Quest quest) => notis.Add(
-        new NotificationData(eType.quest_completed, Localization.Translate("QUEST COMPLETED!"), quest.GetName()));
+        new NotificationData(eType.quest_completed, Localization.Translate("QUEST COMPLETED!"), quest.GetName(),
+            StillHolds: () => quest.IsCompleted() && !quest.IsClaimed()));
 
     public void AddNotification(TimerSaveData? tsd)
     {
         if (tsd?.type is not (eTimerType.daily_reward_box or eTimerType.explore) || !announced.Add(tsd)) return;
         notis.Add(tsd.type == eTimerType.explore
             ? new NotificationData(eType.explore_completed, Localization.Localize("NOTIFICATION_title_explore"),
-                NameOfPlace(tsd.id), tsd.id)
-            : new NotificationData(eType.dailyrewardbox_arrived, Localization.Localize("NOTIFICATION_title_dailyreward"), "", tsd.id));
+                NameOfPlace(tsd.id), tsd.id, IsWaiting)
+            : new NotificationData(eType.dailyrewardbox_arrived, Localization.Localize("NOTIFICATION_title_dailyreward"), "",
+                tsd.id, IsWaiting));
+
+        bool IsWaiting() => !tsd.isCollected;
     }
 
     private static string NameOfPlace(int id) => MissionSystem.GetLevel(eTier.gm_explore, id)?.Name ?? "";
@@ -75,12 +83,16 @@ public sealed partial class GUI_Notification : GUI_Base
 
     public void ShowNotifications() => Run(ShowNotifications_IE());
 
+    /// <summary>Shows everything that waits, each toast as soon as there is room.</summary>
+    public void ShowAllNotifications() => waiting = notis.Count;
+
     private Slot? FreeSlot =>
         slots.FindIndex(static slot => !slot.Node.ActiveInTree) is var free and >= 0 && free < roomHere ? slots[free] : null;
 
     /// <summary>Shows the oldest queued toast, as soon as there is room for it.</summary>
     public IEnumerator<Wait> ShowNotifications_IE()
     {
+        notis.RemoveAll(static noti => noti.StillHolds?.Invoke() == false);
         if (notis.Count == 0) yield break;
         if (FreeSlot is not { } slot)
         {
@@ -112,8 +124,9 @@ public sealed partial class GUI_Notification : GUI_Base
         for (int i = slots.Count - 1; i >= roomHere; i--)
         {
             if (slots[i].Shown is not { } crowdedOut) continue;
-            notis.Insert(0, crowdedOut);
             slots[i].Clear();
+            if (Clock.Time - slots[i].ShownAt > ReadingTime) continue;
+            notis.Insert(0, crowdedOut);
             waiting++;
         }
         if (waiting > 0 && FreeSlot != null)
