@@ -28,6 +28,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
     /// <summary>Null unless the play has a "frames" step.</summary>
     private readonly ScreenTimes? times = steps.Any(static step => step.Verb == "frames") ? new ScreenTimes() : null;
 
+    /// <summary>Null unless the play has a "told" step.</summary>
+    private readonly News? news = steps.Any(static step => step.Verb == "told") ? new News() : null;
+
     /// <summary>The sounds of the last seconds, for "hears" steps.</summary>
     private readonly List<(string Name, double At)> began = [];
 
@@ -132,6 +135,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
             IsAtEnd = Failure != null || !frames.MoveNext();
             if (IsAtEnd) return null;
             times?.FrameBegins();
+            news?.Look();
             if (IsInMadeUpLanguage && Clock.Frame % FramesPerReading == 0) FailAtReadableText();
             if (PhotographsTexts && pictureWanted == null)
                 (texts ??= new TextPictures(outFolder, name => pictureWanted = name)).Look();
@@ -314,6 +318,13 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     break;
                 case "lessons":
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
+                    break;
+                case "timer":
+                    News.SetTimer(step);
+                    break;
+                case "told":
+                    foreach (int _ in news!.Close(Count(step.Number(0)))) yield return FrameLength;
+                    news.Compare(step);
                     break;
                 case "follow":
                     foreach (int _ in Follower.Frames(step)) yield return FrameLength;

@@ -69,6 +69,9 @@ public static class Script
             "have quest tutorial|daily|limited, achievement NAME: completed; " +
             "have gore 0|1: from the next run on; have box ID: one more loot box; " +
             "have sales SECONDS: offers for money are on, and the first flash sale begins after so long"),
+        ["timer"] = (2, 2, "timer KIND SECONDS: that timer of the profile ends then; it is started if none runs"),
+        ["told"] = (1, 99, "told SECONDS [NAME...]: closes what announces something for so long; with names, fails unless just these " +
+            "popups and toasts have come up in this play, each once"),
         ["stage"] = (2, 2, "stage CHAPTER NUMBER: the story has come so far, and that stage is driven"),
         ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials, of run or menus, still to come; " +
             "the step stage turns those of the run off"),

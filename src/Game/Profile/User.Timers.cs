@@ -18,6 +18,9 @@ public static partial class User
     /// <summary>While set, no timer is completed and the screens' countdowns stand still.</summary>
     public static bool ForceForbidUpdateTimers;
 
+    /// <summary>Completed timers whose news the player has not seen yet, the oldest first. An upgrade's has its new level.</summary>
+    public static readonly List<TimerSaveData> Unannounced = [];
+
     public static TimerSaveData? GetTimerSaveData(eTimerType type) => TimerSaveDatas.Find(timer => timer.type == type);
 
     public static TimerSaveData? GetTimerSaveData(eTimerType type, int id) =>

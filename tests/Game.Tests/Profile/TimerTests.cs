@@ -185,6 +185,25 @@ public sealed class TimerTests : ProfileFixture
     }
 
     [Fact]
+    public void What_no_popup_could_announce_is_announced_once_at_the_next_start()
+    {
+        Start(eTimerType.car_armor);
+        Start(eTimerType.weapon, (int)ePartType.weapon_rifle);
+        User.ActualTutorialId = MenuTutorial.eID.mysterybox;
+        Frames(30, TimeSpan.FromSeconds(61));
+        Assert.Empty(ClosePopups());
+        for (int start = 1; start <= 2; start++)
+        {
+            Restart();
+            new Node("Localization").Add<Localization>();
+            User.ActualTutorialId = MenuTutorial.eID.none;
+            Frames(20);
+            Assert.Equal(start == 1 ? ["GUI_Upgrade_Completed Level 2", "GUI_Buy_Weapon"] : [], ClosePopups());
+            Assert.Equal(1, User.GetVehicleSaveData(eVehicle.musclecar).armorLevel);
+        }
+    }
+
+    [Fact]
     public void The_forge_waits_to_be_emptied_and_pays_once()
     {
         var forge = Start(eTimerType.forge2, (int)DTokenConvert.eType.vehicle_bronze_to_silver, extra: 3);

@@ -5,6 +5,9 @@ namespace Sorvik.Game;
 // What happens when a timer is due.
 public static partial class User
 {
+    /// <summary>Lets the player see what has changed before a popup covers it.</summary>
+    private const float PauseBeforeNews = 0.2f;
+
     /// <summary>Called every frame. Keys recharge at all times; timers complete only in the menus.</summary>
     public static void CheckTimers()
     {
@@ -33,6 +36,8 @@ public static partial class User
                 if (!TimerSaveDatas.Contains(timer)) i--;
             }
         }
+        if (completeTimerCount > 0) return;
+        if (Unannounced.Find(done => IsQuietFor(done, screens)) is { } next) screens.Run(ShowNews(next, screens));
     }
 
     /// <summary>Shows a toast, once, for a due timer that the player has to collect.</summary>
@@ -52,8 +57,9 @@ public static partial class User
     }
 
     /// <summary>
-    /// Completes a timer. The effect is applied at once; its popup waits for other popups and tutorials unless <paramref name="force"/> is
-    /// set. Run this coroutine on the screen manager.
+    /// Completes a timer. The effect is applied at once. What completes by itself is then announced by <see cref="CheckTimers"/>; the popup
+    /// of what the player collects waits for other popups and tutorials unless <paramref name="force"/> is set. Run this coroutine on the
+    /// screen manager.
     /// </summary>
     public static IEnumerator<Wait> CompleteTimer(TimerSaveData tsd, bool force)
     {
@@ -62,10 +68,11 @@ public static partial class User
         tsd.isCollected = true;
         try
         {
-            int level = ApplyEffect(tsd, out bool isPartShown);
+            ApplyEffect(tsd, out bool isPartShown);
             // Expeditions and daily boxes are paid after the wait below. Their timer stays in the list until then, so that a quit loses
             // nothing.
             if (tsd.type is not (eTimerType.explore or eTimerType.daily_reward_box)) TimerSaveDatas.Remove(tsd);
+            if (!tsd.WaitsForCollection) Unannounced.Add(tsd);
             needToSaveUserData = true;
             if (screens.Get<GUI_Garage>() is { } garage) yield return Wait.For(RefreshGarage(garage, isPartShown));
 
@@ -74,13 +81,14 @@ public static partial class User
             screens.Get<GUI_Inventory>()?.Refresh();
             screens.Get<GUI_MainMenu>()?.RefreshAttentions();
             if (screens.Get<GUI_TimerInProgress>() != null) yield return Wait.For(screens.CloseIE<GUI_TimerInProgress>());
-            if (tsd.maxTime > 0) yield return Wait.Seconds(0.2f);
-            while (!force && !IsQuietFor(tsd, screens)) yield return Wait.Seconds(0.2f);
+            if (!tsd.WaitsForCollection) yield break;
+            if (tsd.maxTime > 0) yield return Wait.Seconds(PauseBeforeNews);
+            while (!force && !IsQuietFor(tsd, screens)) yield return Wait.Seconds(PauseBeforeNews);
 
             completeTimerCount++;
             try
             {
-                yield return Wait.For(ShowCompleted(tsd, level, screens));
+                yield return Wait.For(ShowCompleted(tsd, screens));
             }
             finally
             {
@@ -95,24 +103,50 @@ public static partial class User
         }
     }
 
-    /// <summary>Applies a timer's effect. Returns the new level for an upgrade, otherwise 0.</summary>
-    private static int ApplyEffect(TimerSaveData tsd, out bool isPartShown)
+    /// <summary>
+    /// Announces a completed timer. It leaves the list when its popup is up: one that a run, a lesson or a quit kept from opening comes
+    /// later, if need be at the next start.
+    /// </summary>
+    private static IEnumerator<Wait> ShowNews(TimerSaveData done, GUI_2D screens)
+    {
+        completeTimerCount++;
+        try
+        {
+            if (done.maxTime > 0) yield return Wait.Seconds(PauseBeforeNews);
+            if (!IsQuietFor(done, screens)) yield break;
+            var below = screens.GetActualGUI();
+            var popup = screens.Run(ShowCompleted(done, screens));
+            while (popup.IsRunning && (screens.GetActualGUI() is not { IsUp: true } front || front == below)) yield return Wait.Frame;
+            Unannounced.Remove(done);
+            needToSaveUserData = true;
+            yield return Wait.For(popup);
+        }
+        finally
+        {
+            completeTimerCount--;
+        }
+        MoveTutorialsOn(screens);
+    }
+
+    private static void ApplyEffect(TimerSaveData tsd, out bool isPartShown)
     {
         isPartShown = false;
         switch (tsd.type)
         {
             case eTimerType.car_fuel or eTimerType.car_armor:
                 var vehicle = GetVehicleSaveData((eVehicle)tsd.id);
-                int reached = tsd.type == eTimerType.car_fuel ? ++vehicle.fuelLevel : ++vehicle.armorLevel;
+                tsd.extraParam = tsd.type == eTimerType.car_fuel ? ++vehicle.fuelLevel : ++vehicle.armorLevel;
                 QuestSystem.OnEvent(Mission.eType.UpgradeCar, 1, additive: true);
-                return reached;
+                break;
             case eTimerType.weapon_damage or eTimerType.weapon_reload:
                 var weapon = GetWeaponSaveData((ePartType)tsd.id);
-                reached = tsd.type == eTimerType.weapon_damage ? ++weapon.damageLevel : ++weapon.cooldownLevel;
+                tsd.extraParam = tsd.type == eTimerType.weapon_damage ? ++weapon.damageLevel : ++weapon.cooldownLevel;
                 QuestSystem.OnEvent(Mission.eType.UpgradeWeapon, 1, additive: true);
-                return reached;
+                break;
             case eTimerType.car_part:
                 AddPart((eVehicle)tsd.id, (ePartType)tsd.id2);
+                // The open parts panel fits it by itself, with an animation.
+                if (!IsInPartsPanel(tsd)) FitPart((eVehicle)tsd.id, (ePartType)tsd.id2);
                 isPartShown = RememberPart((eVehicle)tsd.id, (ePartType)tsd.id2);
                 QuestSystem.OnEvent(Mission.eType.BuyPart, 1, additive: true);
                 break;
@@ -132,9 +166,17 @@ public static partial class User
             case eTimerType.forge or eTimerType.forge2 or eTimerType.forge3:
                 TakeFromForge((DTokenConvert.eType)tsd.id, tsd.extraParam);
                 break;
+            case eTimerType.vipLevelUp:
+                // Of several quick level-ups only the last is announced.
+                Unannounced.RemoveAll(static older => older.type == eTimerType.vipLevelUp);
+                break;
         }
-        return 0;
     }
+
+    /// <summary>Whether the garage's parts panel is open at the part's own vehicle.</summary>
+    private static bool IsInPartsPanel(TimerSaveData part) =>
+        GUI_2D.Instance?.Get<GUI_Garage>() is { isCustomizationActive: true } garage &&
+        garage.guiCarCustomization.vehicle?.vType == (eVehicle)part.id;
 
     private static Mission.eType? PurchaseEvent(ePartType weapon) => WeaponDatas.GetDatas(weapon)?.collection switch
     {
@@ -179,19 +221,32 @@ public static partial class User
     }
 
     /// <summary>
-    /// Whether a timer's popup may open: no reward screen, exclusive popup, level-up or blocking tutorial is active. The weapon tutorials
-    /// do not block weapon and forge popups. It also waits during a change of screens: the next screen would bury it, and no run can start
-    /// while it is open.
+    /// Whether a timer's popup can open now: no reward screen, level-up or blocking tutorial is active, and no popup that it has to wait
+    /// for. It also waits during a change of screens: the next screen would bury it, and no run can start while it is open.
     /// </summary>
     private static bool IsQuietFor(TimerSaveData tsd, GUI_2D screens) =>
-        screens.Get<GUI_GetReward>() == null && (tsd.type != eTimerType.vipLevelUp || screens.Get<GUI_GetReward_2D>() == null) &&
-        !GUI_CrossFader.IsSwapping && screens.IsInputEnabled() && screens.HasValideTimerGUI() &&
-        !screens.HasOnlyOnePopup() && !MissionSystem.needToHandleLevelUp && ActualTutorialId switch
+        IsQuiet(screens) && tsd.type switch
         {
-            MenuTutorial.eID.buyWeapon or MenuTutorial.eID.buyMagazine or MenuTutorial.eID.playAfterBuyWeapon =>
-                tsd.type == eTimerType.weapon || tsd.IsForge,
-            MenuTutorial.eID.showGameModeEndurance or MenuTutorial.eID.showGameModeChallenge or MenuTutorial.eID.showGameModeTurret
-                or MenuTutorial.eID.mysterybox => false,
-            _ => true,
+            eTimerType.vipLevelUp =>
+                ActualTutorialId == MenuTutorial.eID.none && screens.Get<GUI_GetReward_2D>() == null && screens.GetExplainer() == null,
+            eTimerType.car_part when !IsInPartsPanel(tsd) =>
+                ActualTutorialId is MenuTutorial.eID.none or MenuTutorial.eID.customization && !screens.HasOnlyOnePopup2(),
+            eTimerType.car_fuel or eTimerType.car_armor or eTimerType.weapon_damage or eTimerType.weapon_reload =>
+                !screens.HasOnlyOnePopup2() && MayInterruptTutorial(tsd),
+            _ => MayInterruptTutorial(tsd),
         };
+
+    private static bool IsQuiet(GUI_2D screens) =>
+        screens.Get<GUI_GetReward>() == null && !GUI_CrossFader.IsSwapping && screens.IsInputEnabled() && screens.HasValideTimerGUI() &&
+        !screens.HasOnlyOnePopup() && !MissionSystem.needToHandleLevelUp;
+
+    /// <summary>The weapon tutorials do not block weapon and forge popups.</summary>
+    private static bool MayInterruptTutorial(TimerSaveData tsd) => ActualTutorialId switch
+    {
+        MenuTutorial.eID.buyWeapon or MenuTutorial.eID.buyMagazine or MenuTutorial.eID.playAfterBuyWeapon =>
+            tsd.type == eTimerType.weapon || tsd.IsForge,
+        MenuTutorial.eID.showGameModeEndurance or MenuTutorial.eID.showGameModeChallenge or MenuTutorial.eID.showGameModeTurret
+            or MenuTutorial.eID.mysterybox => false,
+        _ => true,
+    };
 }

@@ -5,20 +5,21 @@ namespace Sorvik.Game;
 // The popups of completed timers, and the tutorial steps that follow them.
 public static partial class User
 {
-    private static IEnumerator<Wait> ShowCompleted(TimerSaveData tsd, int level, GUI_2D screens)
+    private static IEnumerator<Wait> ShowCompleted(TimerSaveData tsd, GUI_2D screens)
     {
         switch (tsd.type)
         {
             case eTimerType.car_fuel:
-                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.car_fuel, level + 1);
+                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.car_fuel, tsd.extraParam + 1);
             case eTimerType.car_armor:
-                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.car_armor, level + 1);
+                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.car_armor, tsd.extraParam + 1);
             case eTimerType.weapon_damage:
-                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.weapon_damage, level + 1);
+                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.weapon_damage, tsd.extraParam + 1);
             case eTimerType.weapon_reload:
-                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.weapon_reload, level + 1);
-            case eTimerType.car_part:
-                return ShowPart(tsd, screens);
+                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.weapon_reload, tsd.extraParam + 1);
+            // The open parts panel shows the part by itself.
+            case eTimerType.car_part when GameDatas.USE_TIMER_FOR_VEHICLE_PARTS && !IsInPartsPanel(tsd):
+                return GUI_Buy_Parts.Open((eVehicle)tsd.id, (ePartType)tsd.id2);
             case eTimerType.explore:
                 return PayExpedition(tsd, screens);
             case eTimerType.daily_reward_box:
@@ -29,7 +30,7 @@ public static partial class User
                 return ShowWeapon(tsd);
             case eTimerType.forge or eTimerType.forge2 or eTimerType.forge3:
                 return ShowForged(tsd, screens);
-            case eTimerType.vipLevelUp when screens.GetExplainer() == null && ActualTutorialId == MenuTutorial.eID.none:
+            case eTimerType.vipLevelUp:
                 return GUI_VIPLevelUp.Open(tsd.id);
             default:
                 return Nothing();
@@ -39,15 +40,6 @@ public static partial class User
     private static IEnumerator<Wait> Nothing()
     {
         yield break;
-    }
-
-    private static IEnumerator<Wait> ShowPart(TimerSaveData tsd, GUI_2D screens)
-    {
-        if (!GameDatas.USE_TIMER_FOR_VEHICLE_PARTS) yield break;
-        // The garage's open parts panel shows the part by itself.
-        if (screens.Get<GUI_Garage>() is { isCustomizationActive: true, Node.ActiveInTree: true }) yield break;
-        if (ActualTutorialId is MenuTutorial.eID.none or MenuTutorial.eID.customization)
-            yield return Wait.For(GUI_Buy_Parts.Open((eVehicle)tsd.id, (ePartType)tsd.id2));
     }
 
     private static IEnumerator<Wait> ShowVehicle(TimerSaveData tsd)

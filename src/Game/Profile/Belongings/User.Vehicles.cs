@@ -73,4 +73,21 @@ public static partial class User
         Metascore.Instance.AddPoints(eMetascore.Buy_part, 1);
         return true;
     }
+    /// <summary>
+    /// Puts an owned part on its vehicle, in the place of the one that is there: in the profile, and on the scene's model if it is that
+    /// vehicle.
+    /// </summary>
+    public static void FitPart(eVehicle vehicleId, ePartType partType)
+    {
+        if (!HasPart(vehicleId, partType) || CGame.Instance?.storage?.GetVehicle(vehicleId) is not { } template) return;
+        if (template.GetPart(partType) is not { } part) return;
+        var fitted = GetVehicleSaveData(vehicleId).partList;
+        fitted.RemoveAll(other => template.GetPart(other)?.partPlacement == part.partPlacement);
+        fitted.Add(partType);
+        needToSaveUserData = true;
+        // A lent vehicle of the same type keeps its own parts.
+        if (CGame.Instance.GetVehicle() is { } shown && shown.vType == vehicleId && shown.GetPart(partType) is { } own &&
+            shown.vehicleModel.VehicleSaveData == GetVehicleSaveData(vehicleId))
+            shown.vehicleModel.SetUpPart(own, animate: false);
+    }
 }

@@ -44,22 +44,18 @@ public sealed class TimerSaveData
         (isSuccessful, this.extraParam, EndDate) = (isSuccess, extraParam, User.FromTicks(endTime));
     }
 
-    public void FromHashTable(JsonObject data)
+    public static TimerSaveData FromHashTable(JsonObject data)
     {
-        // An unreadable type must not fall back to the default, which would grant a fuel upgrade.
-        type = data["t"] == null ? eTimerType.car_fuel : data.Member<eTimerType>("t") ?? eTimerType.none;
-        id = data.Int("i") ?? 0;
-        id2 = data.Int("i2") ?? 0;
-        maxTime = data.Float("m") ?? 1;
+        float maxTime = data.Float("m") ?? 1;
         if (maxTime is < 0 or > LongestTime)
         {
             JsonFields.Refuse<JsonValue>(data["m"], "at most a year");
             maxTime = 1;
         }
-        endTime = data.Long("e") ?? 0;
-        isSuccessful = data.Flag("is", true);
-        extraParam = data.Int("ep") ?? 0;
-        EndDate = User.FromTicks(endTime);
+        return new TimerSaveData(
+            // An unreadable type must not fall back to the default, which would grant a fuel upgrade.
+            data["t"] == null ? eTimerType.car_fuel : data.Member<eTimerType>("t") ?? eTimerType.none,
+            data.Int("i") ?? 0, data.Int("i2") ?? 0, maxTime, data.Long("e") ?? 0, data.Flag("is", true), data.Int("ep") ?? 0);
     }
 
     public bool IsForge => type is eTimerType.forge or eTimerType.forge2 or eTimerType.forge3;

@@ -33,6 +33,7 @@ public static partial class User
         data["LLV"] = List(LastValidSelectedVehicle, entry => new JsonObject { ["T"] = Of((int)entry.Key), ["V"] = Of((int)entry.Value) });
         data["AVA"] = List(OwnedAvatars, avatar => Of(avatar));
         data["TSDS"] = List(TimerSaveDatas, timer => timer.ToHashTable());
+        data["TSDN"] = List(Unannounced, timer => timer.ToHashTable());
         data["CMTT"] = List(CompletedTutorials, tutorial => Of((int)tutorial));
 
         foreach (var tier in tierTypes) data[LevelKey(tier)] = Of(ActualMissionLevel[tier]);

@@ -18,6 +18,7 @@ public static partial class User
         _challengeActualStars.Clear();
         OwnedAvatars.Clear();
         TimerSaveDatas.Clear();
+        Unannounced.Clear();
         CompletedTutorials.Clear();
         (IsForgeEnabled[0], IsForgeEnabled[1], IsForgeEnabled[2]) = (true, false, false);
 

@@ -82,13 +82,11 @@ public static partial class User
                 LastValidSelectedVehicle[tier] = entry.Member<eVehicle>("V") ?? eVehicle.max;
 
         TimerSaveDatas.Clear();
-        foreach (var entry in data.Objects("TSDS"))
-        {
-            var timer = new TimerSaveData();
-            timer.FromHashTable(entry);
+        foreach (var timer in data.Objects("TSDS").Select(TimerSaveData.FromHashTable))
             if (timer.type != eTimerType.none && GetTimerSaveData(timer.type) == null && (!timer.IsForge || timer.id is >= 1 and <= 10))
                 TimerSaveDatas.Add(timer);
-        }
+        Unannounced.Clear();
+        Unannounced.AddRange(data.Objects("TSDN").Select(TimerSaveData.FromHashTable).Where(static timer => timer.type != eTimerType.none));
 
         CompletedTutorials.Clear();
         CompletedTutorials.AddRange(data.Ints("CMTT").Select(id => (MenuTutorial.eID)id));

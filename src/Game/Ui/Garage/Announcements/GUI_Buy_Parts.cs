@@ -2,7 +2,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Announces a part whose install timer has ended. The player owns it already; either button puts it on its vehicle.</summary>
+/// <summary>
+/// Announces a part whose install timer has ended. It is on its vehicle already; either button puts it back if the player has changed it
+/// since.
+/// </summary>
 public sealed class GUI_Buy_Parts : Celebration
 {
     private static readonly ePartPlacement[] groups =
@@ -71,25 +74,13 @@ public sealed class GUI_Buy_Parts : Celebration
 
     private void Install()
     {
-        var shown = CGame.Instance?.GetVehicle() is { } vehicle && vehicle.vType == vehicleID ? vehicle : null;
-        if (Screens.Get<GUI_Garage>() is { } garage && shown?.GetPart(partType) is { } part)
+        if (Screens.Get<GUI_Garage>() is { } garage && CGame.Instance?.GetVehicle() is { } shown && shown.vType == vehicleID &&
+            shown.GetPart(partType) is { } part)
         {
             PointPanelAt(part);
             Launch(garage.guiCarCustomization.Install(shown, part));
-            return;
         }
-        // Fitting the part to a model is what writes it into the profile. Where that vehicle isn't shown, an unseen copy stands in.
-        if (shown?.vehicleModel.VehicleSaveData == User.GetVehicleSaveData(vehicleID)) Fit(shown);
-        else if (GarageLogic.Create(vehicleID) is { } copy)
-        {
-            Fit(copy);
-            copy.Node.DestroyNow();
-        }
-
-        void Fit(Vehicle car)
-        {
-            if (car.GetPart(partType) is { } own) car.vehicleModel.SetUpPart(own, animate: false);
-        }
+        else User.FitPart(vehicleID, partType);
     }
 
     public IEnumerator<Wait> OnInstallAndShowIt() => Leave(() => Launch(ShowTimerCustomizationIE(vehicleID, partType)));
