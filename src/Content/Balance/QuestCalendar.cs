@@ -12,7 +12,10 @@ internal static class QuestCalendar
     /// <summary>Larger than any id in the table.</summary>
     private const int IdsPerRound = 1000;
 
-    /// <summary>The current round and the next ones: enough for a game that is left open for a year.</summary>
+    /// <summary>
+    /// The next rounds, enough for a game that is left open for a year, and as many that are over: who has completed one is paid when he
+    /// comes back.
+    /// </summary>
     private static readonly TimeSpan covered = TimeSpan.FromDays(366);
 
     /// <summary>
@@ -31,8 +34,9 @@ internal static class QuestCalendar
             yield break;
         }
         var (id, hours, first) = (int.Parse(cells[IdCell]), int.Parse(cells[HoursCell]), firstDay.AddDays(day));
-        int present = (int)Math.Floor((now - first).TotalHours / hours);
-        for (int round = present; round <= present + covered.TotalHours / hours; round++)
+        int present = (int)Math.Floor((now - first).TotalHours / hours), rounds = (int)(covered.TotalHours / hours);
+        // Before its first round, a quest's ids would repeat.
+        for (int round = Math.Max(present - rounds, Math.Min(present, 0)); round <= present + rounds; round++)
         {
             cells[IdCell] = $"{id + IdsPerRound * Math.Abs(round + 1)}";
             cells[StartCell] = first.AddHours(round * (double)hours).ToString("s");

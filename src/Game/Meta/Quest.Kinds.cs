@@ -31,7 +31,9 @@ public sealed class QuestLimitedTime(
     public DateTime StartDate => start;
     public DateTime EndDate => end;
 
-    public override bool IsInTime() => start < Clock.Now && Clock.Now < end;
+    public bool HasEnded => end <= Clock.Now;
+
+    public override bool IsInTime() => start < Clock.Now && !HasEnded;
 
     public override bool IsActive() => base.IsActive() && IsInTime();
 }

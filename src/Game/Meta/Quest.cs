@@ -33,6 +33,14 @@ public abstract partial class Quest(int ID, Quest.eType type, Mission.eType miss
 
     public virtual bool IsInTime() => true;
 
+    /// <summary>Claims a completed quest whose time is over. Null if there is nothing to claim.</summary>
+    internal DReward? TakeLeftover()
+    {
+        if (_isClaimed || currentValue == 0 || !IsCompleted()) return null;
+        _isClaimed = true;
+        return Reward;
+    }
+
     public void Reset()
     {
         _isClaimed = false;

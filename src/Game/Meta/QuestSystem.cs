@@ -144,8 +144,8 @@ public static partial class QuestSystem
     }
 
     /// <summary>
-    /// Resets the daily quests when the date has changed, and returns whether it has. Every save calls it, so that a game played past
-    /// midnight does not carry yesterday's claims into the new day.
+    /// Resets the daily quests when the date has changed, and returns whether it has. What was completed but not claimed is kept for the
+    /// player. Every save calls it, so that a game played past midnight does not carry yesterday's claims into the new day.
     /// </summary>
     private static bool BeginDay()
     {
@@ -154,6 +154,8 @@ public static partial class QuestSystem
         if (last == today) return false;
         Settings.Set(LastDaySetting, today);
         if (last == monthAndDay) return false;
+        foreach (var quest in quests)
+            if (quest is QuestDaily or QuestLimitedTime { HasEnded: true } && quest.TakeLeftover() is { } earned) User.KeepReward(earned);
         Zero(Quest.eType.daily);
         ResetDailyQuests();
         SetActiveQuests();

@@ -8,6 +8,25 @@ public static partial class User
     private static readonly Mission.eType[] placings =
         [Mission.eType.EnduranceTop10, Mission.eType.EnduranceTop5, Mission.eType.EnduranceTop3];
 
+    /// <summary>
+    /// Rewards of quests that were completed, but not claimed before their time was over. The hub pays and shows them; null for none.
+    /// </summary>
+    private static DReward? keptReward;
+
+    public static void KeepReward(DReward earned)
+    {
+        keptReward = (keptReward ?? new DReward()) + earned;
+        needToSaveUserData = true;
+    }
+
+    private static IEnumerator<Wait> PayKeptReward(GUI_2D screens)
+    {
+        var paid = keptReward;
+        keptReward = null;
+        paid?.ReplaceOwnedItemsWithTokenRequirement();
+        return PayAndShow(paid, screens, Localization.Translate("QUEST COMPLETED!"));
+    }
+
     /// <summary>Reports stages, owned cars and weapons, arena ranks and league places to the quests. Safe to call repeatedly.</summary>
     public static void UpdateQuests()
     {

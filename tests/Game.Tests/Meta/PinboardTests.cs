@@ -59,6 +59,30 @@ public sealed class PinboardTests : RewardFixture
         }
     }
 
+    [Theory]
+    [InlineData(Quest.eType.daily, 1, false)]
+    [InlineData(Quest.eType.daily, 1, true)]
+    [InlineData(Quest.eType.limited, 3, false)]
+    [InlineData(Quest.eType.limited, 200, true)]
+    public void What_a_completed_quest_has_earned_is_paid_once_when_its_time_is_over(Quest.eType kind, int days, bool whileClosed)
+    {
+        var (item, amount) = Complete(QuestSystem.GetAllAvailableQuests(kind)[0]).Reward.GetFirstItem();
+        int before = Held();
+        Clock.SetDate(Noon.AddDays(days));
+        if (whileClosed) Restart();
+        Open<GUI_MainMenu>();
+        Wait(3);
+        Assert.Equal(before + amount, Held());
+        CloseReward();
+        Clock.SetDate(Clock.Now.AddDays(1));
+        Restart();
+        Open<GUI_MainMenu>();
+        Wait(3);
+        Assert.Equal(before + amount, Held());
+
+        int Held() => item!.ItemID == eItemID.mysteryBox ? User.GetMysteryBox(item.SpecialID) : User.Params[item.ItemID];
+    }
+
     [Fact]
     public void No_quest_leads_into_a_closed_mode_or_needs_a_purchase()
     {

@@ -277,7 +277,7 @@ public sealed class QuestTests : MetaFixture
         var quest = QuestSystem.GetLimitedTimeQuests()[0];
         quest.OnEvent(quest.MissionType, quest.Param, additive: true);
         QuestSystem.Save();
-        StartAt(Noon.AddDays(40));
+        StartAt(Noon.AddDays(400));
         Assert.Null(QuestSystem.GetQuest(quest.ID));
         QuestSystem.Save();
         StartAt(Noon);

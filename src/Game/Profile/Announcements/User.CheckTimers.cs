@@ -38,6 +38,10 @@ public static partial class User
         }
         if (completeTimerCount > 0) return;
         if (Unannounced.Find(done => IsQuietFor(done, screens)) is { } next) screens.Run(ShowNews(next, screens));
+        // After the hub's own news, and not in the middle of something else.
+        else if (keptReward != null && IsQuiet(screens) && screens.GetActualGUI() is GUI_MainMenu { isShowEnded: true } &&
+            ActualTutorialId == MenuTutorial.eID.none)
+            screens.Run(PayKeptReward(screens));
     }
 
     /// <summary>Shows a toast, once, for a due timer that the player has to collect.</summary>

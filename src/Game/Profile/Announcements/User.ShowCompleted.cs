@@ -87,12 +87,12 @@ public static partial class User
     }
 
     /// <summary>Pays a reward and shows it. The top bar holds its amounts until the reward screen counts them up.</summary>
-    private static IEnumerator<Wait> PayAndShow(DReward? reward, GUI_2D screens)
+    private static IEnumerator<Wait> PayAndShow(DReward? reward, GUI_2D screens, string? title = null)
     {
         if (reward == null) yield break;
         using var amounts = GUI_TopBar.HoldAmounts();
         AddReward(reward, true);
-        yield return Wait.For(screens.ShowReward2D(reward, needRainParticle: false));
+        yield return Wait.For(screens.ShowReward2D(reward, needRainParticle: false, title));
     }
 
     /// <summary>Advances the garage tutorials after a completed timer. Each call does nothing unless its tutorial is in progress.</summary>

@@ -86,7 +86,7 @@ public sealed partial class GUI_2D
         item.ItemID == eItemID.weapon && !User.HasWeapon((ePartType)item.SpecialID)).ToList();
 
     /// <summary>Shows a reward without announcing what is new in it, and without VIP points that lead to no further level.</summary>
-    public IEnumerator<Wait> ShowReward2D(DReward? reward, bool needRainParticle)
+    public IEnumerator<Wait> ShowReward2D(DReward? reward, bool needRainParticle, string? title = null)
     {
         guiNotification?.CloseNotification();
         if (VIPSystem.Instance.IsAtTop && reward?.GetItem(eItemID.vipPoint).Item is { } points)
@@ -95,7 +95,7 @@ public sealed partial class GUI_2D
             reward.SetItemAmount(points, 0);
             if (reward.GetFirstItem().Item == null) yield break;
         }
-        yield return Await(GUI_GetReward_2D.Open(reward));
+        yield return Await(GUI_GetReward_2D.Open(reward, title));
     }
 
     /// <summary>Opens loot boxes.</summary>

@@ -5,6 +5,7 @@ namespace Sorvik.Game;
 public sealed partial class GUI_GetReward_2D
 {
     private Node goHasReward = null!, lbl_tap = null!;
+    private Label lblTitle = null!;
     private Button btn_close = null!;
     private GUI_Crate_Reward crateReward = null!;
 
@@ -18,7 +19,7 @@ public sealed partial class GUI_GetReward_2D
 
         var title = screen.Middle(800, 90, y: 200).AsNode(out goHasReward);
         Clips.WhenShown(goHasReward, "stamp", Clips.Stamp);
-        title.Body().Text("REWARD_title", TextRole.Banner);
+        title.Body().Text(out lblTitle, TextRole.Banner);
 
         var hint = screen.Middle(380, 44, y: -210).AsNode(out lbl_tap);
         Clips.WhenShown(lbl_tap, "breathe", Clips.Breathe);

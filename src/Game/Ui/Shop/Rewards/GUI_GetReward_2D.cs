@@ -13,7 +13,8 @@ public sealed partial class GUI_GetReward_2D : GUI_Base
     private DReward? reward;
 
     /// <summary>The coroutine ends when the popup is closed. A null reward shows an empty crate.</summary>
-    public static IEnumerator<Wait> Open(DReward? reward) => Screens.ShowIE<GUI_GetReward_2D>(reward);
+    /// <param name="title">What it is for; null for just a reward.</param>
+    public static IEnumerator<Wait> Open(DReward? reward, string? title = null) => Screens.ShowIE<GUI_GetReward_2D>(reward, title);
 
     protected override void Wire()
     {
@@ -27,6 +28,7 @@ public sealed partial class GUI_GetReward_2D : GUI_Base
     {
         inputEnabled = false;
         reward = Value<DReward?>(values, 0, null);
+        lblTitle.SetText(Value<string?>(values, 1, null) ?? Localization.Localize("REWARD_title"));
         goHasReward.SetActive(false);
         lbl_tap.SetActive(false);
         yield return Wait.For(base.Show([]));
