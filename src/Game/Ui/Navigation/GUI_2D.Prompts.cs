@@ -14,6 +14,9 @@ public sealed partial class GUI_2D
         !User.IsAvatarSet || User.ID < 0 || !IsInternetReachable() ||
         !ServerCommunication.Instance.IsGameplayEnabled || ServerCommunication.Instance.HasError;
 
+    /// <summary>Whether a start was accepted and its run is about to begin.</summary>
+    private bool IsStarting => guis.Exists(static gui => gui.HasStartedRun) || IsInRunScene && guis.Count == 0;
+
     public IEnumerator<Wait> CheckConnection()
     {
         if (!CGame.connectionCheckEnabled) yield break;
@@ -22,8 +25,9 @@ public sealed partial class GUI_2D
         checkConnectionInProgress = true;
         try
         {
-            // It would hide the road from a driver, and cut the show of his results short.
-            while (GameLogic.IsGoingOn || GameLogic.Instance is { onEnded: true }) yield return Wait.Frame;
+            // It would hide the road from a driver, and cut the show of his results short. Between the start button and the first metre it
+            // would cost him the keys.
+            while (IsStarting || GameLogic.IsGoingOn || GameLogic.Instance is { onEnded: true }) yield return Wait.Frame;
             if (!NeedToCheckConnection()) yield break;
             yield return Await(Get<GUI_ServerConnection>() is { } screen
                 ? screen.CheckConnection()

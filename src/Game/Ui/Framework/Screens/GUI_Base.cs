@@ -68,6 +68,9 @@ public abstract partial class GUI_Base : Component, IStep
     /// </summary>
     internal virtual bool IsForRuns => isPopup;
 
+    /// <summary>True on a start screen from the moment when its keys are spent.</summary>
+    internal virtual bool HasStartedRun => false;
+
     // ---- while it is open ----
 
     public bool isShown;

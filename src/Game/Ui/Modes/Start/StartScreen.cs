@@ -56,6 +56,8 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
 
     internal override GameMode? NextRun => _gm;
 
+    internal override bool HasStartedRun => isStarted;
+
     protected override void Wire()
     {
         OnCloseAction = OnBack;
