@@ -71,13 +71,13 @@ public sealed class PinboardTests : RewardFixture
         Clock.SetDate(Noon.AddDays(days));
         if (whileClosed) Restart();
         Open<GUI_MainMenu>();
-        Wait(3);
+        Wait(12);
         Assert.Equal(before + amount, Held());
         CloseReward();
         Clock.SetDate(Clock.Now.AddDays(1));
         Restart();
         Open<GUI_MainMenu>();
-        Wait(3);
+        Wait(12);
         Assert.Equal(before + amount, Held());
 
         int Held() => item!.ItemID == eItemID.mysteryBox ? User.GetMysteryBox(item.SpecialID) : User.Params[item.ItemID];

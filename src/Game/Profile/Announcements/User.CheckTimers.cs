@@ -38,9 +38,9 @@ public static partial class User
         }
         if (completeTimerCount > 0) return;
         if (Unannounced.Find(done => IsQuietFor(done, screens)) is { } next) screens.Run(ShowNews(next, screens));
-        // After the hub's own news, and not in the middle of something else.
+        // After the hub's own news, which its popup would cover, and not in the middle of something else.
         else if (keptReward != null && IsQuiet(screens) && screens.GetActualGUI() is GUI_MainMenu { isShowEnded: true } &&
-            ActualTutorialId == MenuTutorial.eID.none)
+            ActualTutorialId == MenuTutorial.eID.none && screens.guiNotification is not { IsShowing: true })
             screens.Run(PayKeptReward(screens));
     }
 

@@ -86,6 +86,9 @@ public sealed partial class GUI_Notification : GUI_Base
     /// <summary>Shows everything that waits, each toast as soon as there is room.</summary>
     public void ShowAllNotifications() => waiting = notis.Count;
 
+    /// <summary>Whether a toast is visible, or will be as soon as there is room.</summary>
+    internal bool IsShowing => waiting > 0 || slots.Exists(static slot => slot.Shown != null);
+
     private Slot? FreeSlot =>
         slots.FindIndex(static slot => !slot.Node.ActiveInTree) is var free and >= 0 && free < roomHere ? slots[free] : null;
 
