@@ -3,7 +3,10 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Content;
 
-/// <summary>The kinds of things whose number per kilometre a stage plans.</summary>
+/// <summary>
+/// The kinds of things whose number per kilometre a stage plans. The driver steers around those up to the meteors, and aims for the
+/// others or has to deal with them.
+/// </summary>
 public enum Supply
 {
     Nothing, Zombies, Coins, Hurdles, Craters, Fires, Boulders, Meteors, Ramps, Barrels, Strikers, Grabbers, Crushers, COUNT
@@ -16,6 +19,9 @@ public sealed record Thing(char Letter, RoadObject.eRoadObjectType Type, Supply 
 {
     /// <summary>The letter for any of the obstacles that a stage knows; it has the size of the largest.</summary>
     public const char AnyObstacle = 'X';
+
+    /// <summary>If the road has too few of this supply or a later one, the next strip brings it. Earlier ones come as they fit.</summary>
+    public const Supply FirstAim = Supply.Ramps;
 
     public bool IsObstacle => Width > 0;
 

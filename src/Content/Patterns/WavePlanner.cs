@@ -20,12 +20,13 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
     /// <summary>Blockades this many levels below the wave's are too easy to use; and the level of the hardest drawn blockade.</summary>
     private const int TooEasy = 4, Hardest = 11;
 
-    /// <summary>What the driver aims for or deals with between two blockades.</summary>
-    private static readonly Supply[] aims = [Supply.Ramps, Supply.Barrels, Supply.Strikers, Supply.Grabbers, Supply.Crushers];
-
-    /// <summary>The supplies that are counted, so that a kilometre holds as many as planned.</summary>
-    private readonly Supply[] scarce = Array.FindAll([.. aims, Supply.Craters, Supply.Fires, Supply.Boulders, Supply.Meteors],
-        supply => usable.Any(strip => strip.Count(supply) > 0));
+    /// <summary>
+    /// The supplies that are counted, so that a kilometre holds as many as the plan says, and none that it doesn't name. The others are
+    /// common: they come with every strip, and zombies and coins are thinned out afterwards.
+    /// </summary>
+    private readonly Supply[] scarce = Array.FindAll(Enum.GetValues<Supply>(), supply =>
+        supply is not (Supply.Nothing or Supply.Zombies or Supply.Coins or Supply.Hurdles)
+        && usable.Any(strip => strip.Count(supply) > 0));
 
     /// <param name="Z">The strip's start, from the beginning of the wave.</param>
     /// <param name="IsLesson">The strip introduces something new, so none of it is thinned out.</param>
@@ -52,6 +53,8 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
         return (wave, length);
     }
 
+    private bool LacksAims => scarce.Any(supply => supply >= Thing.FirstAim && owed[(int)supply] >= 1);
+
     private static bool IsFiller(Strip strip) => !strip.IsBlockade && !strip.IsHorde;
 
     private static bool IsCalm(Strip strip) => IsFiller(strip) && !strip.HasObstacles;
@@ -60,7 +63,7 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
     private void Choice(string? lesson)
     {
         bool isBlocked = lesson == null && random.Chance(plan.Blockades);
-        if (lesson == null && (random.Chance(plan.Clutter) || aims.Any(supply => owed[(int)supply] >= 1))) Add(Pick(IsFiller));
+        if (lesson == null && (random.Chance(plan.Clutter) || LacksAims)) Add(Pick(IsFiller));
         if (sinceObstacle < RunUp / 2) Add(Pick(IsCalm));
         if (sinceObstacle < RunUp) Advance(RunUp - sinceObstacle);
 
