@@ -55,7 +55,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
         int Number, int Stages, int FirstLevel, int LastLevel, string Known, params (int Stage, string Letters)[] Lessons)
     {
         /// <summary>The very first stages have no blockades; from the tenth on there are many.</summary>
-        private const int GentleStages = 2, DangerousFrom = 10;
+        private const int GentleStages = 2, DangerousFrom = 10, Last = 4;
 
         private string Folder => $"Patterns/Tier_{Number}/";
 
@@ -106,8 +106,8 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                     PerKilometre = supplies,
                     Blockades = isGentle ? 0 : 1,
                     Clutter = 0.4f * progress,
-                    // From chapter 2 on, strikers, grabbers and crushers take the place of the fifth choice.
-                    Choices = Number == 1 && range.From >= DangerousFrom ? 5 : 4,
+                    // In chapters 2 and 3, strikers and grabbers take the place of a fifth choice. The last chapter is the most dangerous.
+                    Choices = Number == Last ? 6 : Number == 1 && range.From >= DangerousFrom ? 5 : 4,
                     Strays = UsualStrays,
                     Lesson = LessonOf(range.From) is { } letters ? (range.From, letters) : null,
                 };
@@ -150,7 +150,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
             (20, "12"), (24, "H"), (27, "34"), (30, "M"), (33, "56")),
         new(2, 20, 7, 9, "zop" + Obstacles, (1, "s")),
         new(3, 20, 7, 9, "zops" + Obstacles, (1, "g")),
-        new(4, 20, 9, 11, "zopsg" + Obstacles, (1, "f")),
+        new(4, 20, 10, 12, "zopsg" + Obstacles, (1, "f")),
     ];
 
     private static readonly Lazy<Dictionary<string, SetPlan>> all = new(() => ((SetPlan[])
