@@ -128,7 +128,7 @@ public sealed class AdTests : ProfileFixture
         {
             for (var end = Clock.Now.AddHours(hours); Clock.Now < end; Clock.SetDate(Clock.Now.AddSeconds(30)))
             {
-                if (!PluginManager.ads.HasCachedRewardedVideo(dontCheckLogic: true)) continue;
+                if (!PluginManager.ads!.HasCachedRewardedVideo(dontCheckLogic: true)) continue;
                 PluginManager.ads.ShowRewardedVideo(dontCheckLogic: true);
                 for (int frame = 0; frame < 140; frame++) GameLoop.Frame(0.05f);
             }
