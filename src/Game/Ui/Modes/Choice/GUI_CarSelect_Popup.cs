@@ -10,13 +10,13 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot>
 {
-    /// <summary>The marked car. One that the player owns is his choice by that.</summary>
+    /// <summary>The marked car. It becomes the player's choice when he continues.</summary>
     public static VehicleDatas? SelectedVehicle;
 
     /// <summary>May be a destroyed card of an earlier opening.</summary>
     public static GUI_CarSelect_Slot? SelectedSlot;
 
-    /// <summary>Requirements of the next run that the shown car misses, for the garage to highlight; see <see cref="NoteShortfall"/>.</summary>
+    /// <summary>Requirements of the next run that the shown car misses, for the garage to highlight.</summary>
     public static int requirementValueFuel, requirementValueArmor;
 
     public static eTier requirementValueTier;
@@ -102,15 +102,12 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
 
     protected override GUI_CarSelect_Slot? Selected => SelectedSlot.OrNull();
 
-    protected override void Present()
-    {
-        if (SelectedVehicle is { } car) Showroom.Show(car.vType);
-    }
+    protected override void Present() => Showroom.Mark(SelectedVehicle?.vType);
 
     protected override void TakeShown() =>
         SelectedVehicle = slots.Find(static slot => slot.vehicleData.vType == Showroom.Car)?.vehicleData ?? SelectedVehicle;
 
-    protected override void PutBack() => Showroom.PutCarBack();
+    protected override void PutBack() => Showroom.Mark((eVehicle?)null);
 
     public override void Refresh()
     {
@@ -138,8 +135,7 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
 
     public IEnumerator<Wait> OnContinue()
     {
-        if (!inputEnabled || gameMode is not { } entry || SelectedVehicle is not { } car || !User.HasVehicle(car.vType) ||
-            !entry.Admits(car.vType)) yield break;
+        if (!inputEnabled || gameMode is not { } entry || SelectedVehicle is not { } car || !Showroom.Choose(car.vType)) yield break;
         inputEnabled = false;
         Click();
         if (entry is GMPvP duel) User.GetPVPSaveData(duel.tournamentData.ID).LastSelectedVehicle = car.vType;

@@ -52,7 +52,7 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
         if (isUnlocked)
         {
             GUI_CarSelect_Popup.SelectedVehicle = vehicleData;
-            Showroom.Show(vehicleData.vType);
+            Showroom.Mark(vehicleData.vType);
             Screens.Get<GUI_CarSelect_Popup>()?.Refresh();
         }
         yield return Wait.Frame;

@@ -10,7 +10,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelect_Slot>
 {
-    /// <summary>The marked weapon. One that the player owns is his choice by that, but for the turret's gun.</summary>
+    /// <summary>The marked weapon. It becomes the player's choice when he continues, unless it is the turret's gun.</summary>
     public static WeaponDatas? SelectedWeapon;
 
     /// <summary>May be a destroyed card of an earlier opening.</summary>
@@ -76,15 +76,12 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
 
     protected override GUI_WeaponSelect_Slot? Selected => SelectedSlot.OrNull();
 
-    protected override void Present()
-    {
-        if (SelectedWeapon is { } weapon) Showroom.Show(weapon.partType);
-    }
+    protected override void Present() => Showroom.Mark(SelectedWeapon?.partType);
 
     protected override void TakeShown() =>
         SelectedWeapon = slots.Find(static slot => slot.weaponData.partType == Showroom.Weapon)?.weaponData ?? SelectedWeapon;
 
-    protected override void PutBack() => Showroom.PutWeaponBack();
+    protected override void PutBack() => Showroom.Mark((ePartType?)null);
 
     /// <summary>Cards can't be selected until the player owns the first rifle.</summary>
     protected override void OnSlotTapped(GUI_WeaponSelect_Slot slot)
@@ -145,7 +142,7 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
         if (!inputEnabled || gameMode is not { } entry || SelectedWeapon is not { } weapon || !User.HasWeapon(weapon.partType)) yield break;
         using var hold = HoldInput();
         Click();
-        if (!weapon.IsTurret()) User.CheckWeaponAndChange();
+        if (Showroom.Choose(weapon.partType)) User.CheckWeaponAndChange();
         // The start of a duel closes this popup.
         if (entry.LevelMode != GameMode.eLevelMode.pvp)
         {

@@ -43,7 +43,7 @@ public sealed class GUI_WeaponSelect_Slot : ChoiceSlot
         if (isUnlocked)
         {
             GUI_WeaponSelect_Popup.SelectedWeapon = weaponData;
-            Showroom.Show(weaponData.partType);
+            Showroom.Mark(weaponData.partType);
             Screens.Get<GUI_WeaponSelect_Popup>()?.Refresh();
         }
         yield return Wait.Frame;
