@@ -10,6 +10,7 @@ internal sealed class DrivingReport
     private const int MostListed = 12, Minute = 3600;
 
     private readonly List<float> frames = new(Report.InitialCapacity), cores = new(Report.InitialCapacity);
+    private readonly List<float> lines = new(Report.InitialCapacity);
     private readonly List<string> slow = [];
     private long bytes, bytesBefore;
     private int framesWithGarbage, mostDrawCalls;
@@ -35,6 +36,7 @@ internal sealed class DrivingReport
     private void Count(float milliseconds, long allocated)
     {
         frames.Add(milliseconds);
+        lines.Add(Renderer.Report.Lines);
         bytes += allocated;
         if (allocated > 0) framesWithGarbage++;
         if (allocated > 0 && frames.Count > Minute) lateGarbage = (lateGarbage.Bytes + allocated, lateGarbage.Frames + 1);
@@ -58,6 +60,7 @@ internal sealed class DrivingReport
         frames = frames.Count,
         frameMs = Report.Spread(frames),
         coreMs = Report.Spread(cores),
+        lines = new { least = lines.Min(), median = Report.At(lines, 0.5f), most = lines.Max() },
         slowFrames = slow.Count,
         firstSlow = slow.Take(MostListed),
         mostDrawCalls,

@@ -97,7 +97,7 @@ public sealed class Report
     internal static object Spread(List<float> times) =>
         new { median = At(times, 0.5f), p95 = At(times, 0.95f), p99 = At(times, 0.99f), p999 = At(times, 0.999f), worst = At(times, 1) };
 
-    private static float At(List<float> values, float share)
+    internal static float At(List<float> values, float share)
     {
         if (values.Count == 0) return 0;
         var sorted = values.Order().ToList();

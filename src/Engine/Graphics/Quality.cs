@@ -9,7 +9,10 @@ public sealed record QualityLevel
     /// <summary>The height in pixels at which the world is rendered, or 0 for the window's. The width follows the window's shape.</summary>
     public int InnerHeight { get; init; }
 
-    /// <summary>The same for a <see cref="Camera.IsCalm"/> camera.</summary>
+    /// <summary>The share of that height which the world may lose to reach sixty frames a second. Slower machines lose more.</summary>
+    public float LeastShare { get; init; } = 0.75f;
+
+    /// <summary>The height for a <see cref="Camera.IsCalm"/> camera, whatever its frames take.</summary>
     public int CalmHeight { get; init; }
 
     public bool SunShadows { get; init; }
@@ -26,7 +29,7 @@ public static class Quality
 {
     public static IReadOnlyList<QualityLevel> Levels { get; } =
     [
-        new() { Far = 190, InnerHeight = 540, CalmHeight = 540 },
+        new() { Far = 190, InnerHeight = 540, LeastShare = 0.667f, CalmHeight = 540 },
         new() { Far = 230, InnerHeight = 540, CalmHeight = 720, SunShadows = true },
         new() { Far = 260, InnerHeight = 720, CalmHeight = 720, SunShadows = true, MirrorAbove = 0.65f },
         new() { Far = 300, SunShadows = true, MirrorAbove = 0 },

@@ -22,6 +22,12 @@ public sealed class RenderReport
     public int DrawCalls { get; internal set; }
     public int Triangles { get; internal set; }
 
+    /// <summary>The height at which the world was last drawn.</summary>
+    public int Lines { get; internal set; }
+
+    /// <summary>The height that its quality level would have given it on a faster machine.</summary>
+    public int MostLines { get; internal set; }
+
     /// <summary>The pass that is being measured; null between passes.</summary>
     internal string? Current => current < 0 ? null : passes[current].Pass;
 

@@ -16,11 +16,13 @@ public static partial class Renderer
         pausedWorld = null;
     }
 
-    /// <summary>Redraws the whole frame, for a caller that wants to read its pixels.</summary>
+    /// <summary>Redraws the whole frame, with all lines of its quality level, for a caller that wants to read its pixels.</summary>
     internal static void RedrawAll()
     {
         ForgetLast();
+        drawsAllLines = true;
         Draw();
+        drawsAllLines = false;
     }
 
     /// <summary>Whether nothing but the last camera's flat pictures can have changed since the last frame.</summary>

@@ -26,7 +26,7 @@ public static partial class Renderer
     private static void Rehearse(Camera camera, List<Drawable> all)
     {
         var (width, height) = (Screen.Width, Screen.Height);
-        var world = camera.PostEffects == null ? null : WorldTarget(camera, width, height);
+        var world = camera.PostEffects == null ? null : WorldTarget(camera, 0, width, height);
         SendFrame(FrameValues.From(camera, width, height));
         Begin(camera, world?.Id ?? 0, world?.Width ?? width, world?.Height ?? height);
         var done = new HashSet<(Material, bool)>();

@@ -10,6 +10,7 @@ public static partial class Renderer
     private static Tools? tools;
     private static Shader? shader;
     private static int shaderPass;
+    private static bool drawsAllLines;
 
     /// <summary>The resources that live as long as the window.</summary>
     private sealed class Tools
@@ -20,6 +21,7 @@ public static partial class Renderer
         public readonly MirrorPass Mirror;
         public readonly uint FrameBlock = Device.Gl.GenBuffer();
         public readonly MenuPicture Menu = new();
+        public readonly LineControl Lines = new();
         public RenderTarget? World, Display;
 
         public Tools()
@@ -53,6 +55,12 @@ public static partial class Renderer
 
     /// <summary>Draws as many pixels as the whole display has, whatever the window's size, to measure what a full screen costs.</summary>
     public static bool DrawsAtDisplaySize { get; set; }
+
+    /// <summary>
+    /// Whether the world gets fewer lines while frames take too long, on a machine without a graphics card.
+    /// Tests that compare pictures turn this off.
+    /// </summary>
+    public static bool FollowsLoad { get; set; } = true;
 
     /// <summary>The running cameras in drawing order.</summary>
     public static IReadOnlyList<Camera> Cameras => cameras;
@@ -92,6 +100,9 @@ public static partial class Renderer
         else DrawAll();
         Report.End();
     }
+
+    /// <summary>Tells how long the last frame took, without waiting for the display.</summary>
+    internal static void FrameTook(float milliseconds) => tools?.Lines.FrameTook(milliseconds);
 
     private static void DrawAll()
     {
@@ -148,7 +159,7 @@ public static partial class Renderer
             DrawScene(camera, output, width, height);
             return;
         }
-        var world = WorldTarget(camera, width, height);
+        var world = WorldTarget(camera, output, width, height);
         DrawWorld(camera, world);
         Report.Begin("finish");
         tools!.PostEffects.Run(camera.PostEffects, world, output, width, height);
@@ -172,14 +183,25 @@ public static partial class Renderer
     }
 
     /// <summary>The world is drawn at its own size, then enlarged to the window's: the interface stays sharp whatever the level.</summary>
-    private static RenderTarget WorldTarget(Camera camera, int width, int height)
+    private static RenderTarget WorldTarget(Camera camera, uint output, int width, int height)
     {
-        int inner = camera.IsCalm ? Quality.Level.CalmHeight : Quality.Level.InnerHeight;
-        if (inner == 0 || inner > height) inner = height;
-        int innerWidth = (width * inner + height / 2) / height;
-        if (tools!.World is { } known && known.Width == innerWidth && known.Height == inner) return known;
-        tools.World?.Delete();
-        return tools.World = new RenderTarget(innerWidth, inner, withDepth: true);
+        int most = camera.IsCalm ? Quality.Level.CalmHeight : Quality.Level.InnerHeight;
+        if (most == 0 || most > height) most = height;
+        // Pictures and the benchmark always have all lines.
+        bool needsAll = output != 0 || drawsAllLines || DrawsAtDisplaySize || camera.IsCalm;
+        bool followsLoad = FollowsLoad && Device.IsSoftware && !needsAll;
+        int lines = followsLoad ? tools!.Lines.Choose(most, Quality.Level.LeastShare) : most;
+        (Report.Lines, Report.MostLines) = (lines, most);
+        int whole = PostEffectsPass.TakesPart(camera.PostEffects!, output, WidthFor(lines), lines) ? most : lines;
+        if (tools!.World is not { } target || target.Color.Width != WidthFor(whole) || target.Color.Height != whole)
+        {
+            tools.World?.Delete();
+            target = tools.World = new RenderTarget(WidthFor(whole), whole, withDepth: true);
+        }
+        target.Use(WidthFor(lines), lines);
+        return target;
+
+        int WidthFor(int lines) => (width * lines + height / 2) / height;
     }
 
     private static void DrawScene(Camera camera, uint output, int width, int height)

@@ -38,6 +38,9 @@ public sealed unsafe partial class Window : IDisposable
     private int resizes;
     private Func<Picture>? icon;
 
+    /// <summary>How long the last frame has taken, without the time that the display took to show it.</summary>
+    private TimeSpan work;
+
     /// <summary>True when the last frame is drawn, or still being drawn, and the window does not show it yet.</summary>
     internal bool HasUnshownFrame { get; private set; }
 
@@ -122,18 +125,22 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Runs one frame, from input to display. A play passes its length; otherwise it is the time since the last frame.</summary>
     public void Frame(float? seconds = null)
     {
+        Renderer.FrameTook((float)work.TotalMilliseconds);
+        work = default;
+        long start = Stopwatch.GetTimestamp();
         double now = Now;
         float passed = lastFrame == 0 ? 0 : (float)(now - lastFrame);
         lastFrame = now;
         TakeEvents();
         GameLoop.Frame(seconds ?? passed);
-        long start = Stopwatch.GetTimestamp();
+        long drawn = Stopwatch.GetTimestamp();
         HasUnshownFrame |= !Renderer.IsStill;
         // A software driver still draws on all cores. To wait for it now would leave them idle during the next frame's rules,
         // so that frame shows this one before it draws anything itself.
         if (Device.IsSoftware && !Renderer.IsStill) Device.Gl.Flush();
         else ShowDrawn();
-        Renderer.Report.Swap = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Renderer.Report.Swap = (float)Stopwatch.GetElapsedTime(drawn).TotalMilliseconds;
+        work += Stopwatch.GetElapsedTime(start);
         LookForPads();
         SetIcon();
         ReleaseOldSizes();
@@ -173,15 +180,19 @@ public sealed unsafe partial class Window : IDisposable
     private void Show()
     {
         // With no display to wait for, the driver would pile up the work of many frames and then do it in one.
-        if (offscreen) Device.Finish();
+        if (offscreen || Device.IsSoftware) Device.Finish();
+        long start = Stopwatch.GetTimestamp();
         SDL_GL_SwapWindow(handle);
+        work -= Stopwatch.GetElapsedTime(start);
         if (!offscreen && !Device.IsSoftware) Device.LetOneFrameWait();
     }
 
     /// <summary>Waits until the next frame is due; a play that runs as fast as it can leaves this out.</summary>
     public void WaitForNextFrame()
     {
+        long start = Stopwatch.GetTimestamp();
         if (nextFrame > Now) ShowDrawn();
+        work += Stopwatch.GetElapsedTime(start);
         double now = Now;
         if (nextFrame > now) SDL_DelayPrecise((ulong)((nextFrame - now) * 1e9));
         // Don't catch up after a late frame, or two short frames would follow it.
@@ -215,7 +226,7 @@ public sealed unsafe partial class Window : IDisposable
     public Picture Capture()
     {
         // A graphics card gives the picture away when it is shown.
-        if (Renderer.IsStill || !offscreen && !Device.IsSoftware) Renderer.RedrawAll();
+        if (Renderer.IsStill || Renderer.Report.Lines < Renderer.Report.MostLines || !offscreen && !Device.IsSoftware) Renderer.RedrawAll();
         return Device.ReadPixels(0, Screen.Width, Screen.Height);
     }
 

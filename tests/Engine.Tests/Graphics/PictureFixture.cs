@@ -20,6 +20,7 @@ public abstract class PictureFixture : SceneFixture
         Lighting.Current = new Lighting();
         Renderer.Sky = null;
         Quality.Index = 2;
+        Renderer.FollowsLoad = false;
     }
 
     protected static Camera AddCamera(Vector3 position = default, float pitch = 0)

@@ -30,10 +30,14 @@ internal sealed unsafe class RenderTarget
             throw new InvalidOperationException($"A picture of {width} x {height} can't be drawn into ({status})");
     }
 
-    public int Width { get; }
-    public int Height { get; }
+    /// <summary>The size of the part in use, which begins in the lower left corner.</summary>
+    public int Width { get; private set; }
+    public int Height { get; private set; }
     public Texture Color { get; }
     public uint Id => framebuffer;
+
+    /// <summary>Uses only a part from now on: a picture of another size would need new memory, which costs a frame.</summary>
+    public void Use(int width, int height) => (Width, Height) = (width, height);
 
     public void Delete()
     {

@@ -16,7 +16,7 @@ internal sealed class PostEffectsPass(ScreenPass screen)
     /// <summary>How far apart the reads of a streak are, as a share of the way to its origin.</summary>
     internal const float StreakStep = 0.036f;
 
-    private static readonly ValueName step = "_Step", size = "_Size", threshold = "_Threshold";
+    private static readonly ValueName step = "_Step", size = "_Size", part = "_Part", threshold = "_Threshold";
 
     private readonly Material shrink = new("Shrink"), bright = new("Shrink"), spread = new("Spread");
     private readonly Material speed = new("Speed"), veil = new("Speed"), tables = new("Tables"), lens = new("Lens");
@@ -32,18 +32,31 @@ internal sealed class PostEffectsPass(ScreenPass screen)
 
     public void Run(PostEffects post, RenderTarget scene, uint output, int width, int height)
     {
-        // Photographs have many sizes, and each new one would need new buffers.
-        bool isFinished = output == 0 && Device.IsSoftware && SoftPostEffects.Knows(post, scene.Width, scene.Height);
+        bool isFinished = TakesPart(post, output, scene.Width, scene.Height);
         last = isFinished ? rest : whole;
         // These two come first because they don't read the scene, so the driver need not wait for it.
         last.Switch("TABLE", MergeTables(post));
         last.Switch("LENS", MergeLens(post));
         bool isEnlarged = scene.Width != width || scene.Height != height;
         last.Switch("ENLARGED", isEnlarged);
+        if (isEnlarged) last.Set(part, PartOf(scene));
         if (isFinished) rest.MainTexture = soft.Run(post, post.SmoothEdges, scene);
         // The shader can't smooth and enlarge at once.
         else Prepare(post, post.SmoothEdges && !isEnlarged, scene, width / (float)height);
         Repeat(output, width, height);
+    }
+
+    /// <summary>
+    /// Whether <see cref="SoftPass"/> does the work. Only then may the scene fill a part of its texture: the shaders read all of it.
+    /// Photographs have many sizes, and each new one would need new buffers.
+    /// </summary>
+    public static bool TakesPart(PostEffects post, uint output, int width, int height) =>
+        output == 0 && Device.IsSoftware && SoftPostEffects.Knows(post, width, height);
+
+    private static Vector4 PartOf(RenderTarget scene)
+    {
+        float width = scene.Color.Width, height = scene.Color.Height;
+        return new Vector4(scene.Width / width, scene.Height / height, (scene.Width - 0.5f) / width, (scene.Height - 0.5f) / height);
     }
 
     /// <summary>Shows the last picture of the world once more.</summary>
@@ -96,6 +109,11 @@ internal sealed class PostEffectsPass(ScreenPass screen)
                 OverlayStrength = effects >> 2,
             };
             Run(trial, scene, 0, width, height);
+            if (trial.Blur > 0 || !TakesPart(trial, 0, width, height)) continue;
+            // As when the world gets fewer lines.
+            scene.Use(scene.Width - 2, scene.Height - 2);
+            Run(trial, scene, 0, width, height);
+            scene.Use(scene.Width + 2, scene.Height + 2);
         }
         Run(post with { Blur = 1, SpeedBlur = 0, TableShare = 0, StateTable = table, StateTableShare = 1 }, scene, 0, width, height);
     }

@@ -7,6 +7,7 @@
 
 uniform sampler2D _MainTex;
 uniform vec4 _Size;                 // the picture's size in pixels
+uniform vec4 _Part;                 // the part of the texture that it fills, and the middle of its last pixel
 uniform sampler2D _Veil;            // rgb: blur and streaks; a: their coverage
 uniform sampler2D _Bloom_Tex;
 uniform vec4 _Bloom_Parameter;      // spread; unused; threshold; strength
@@ -45,7 +46,7 @@ void main()
 #if defined EDGES
     vec3 color = smoothed(uv);
 #elif defined ENLARGED
-    vec3 color = texture(_MainTex, uv).rgb;
+    vec3 color = texture(_MainTex, min(uv * _Part.xy, _Part.zw)).rgb;
 #else
     vec3 color = texelFetch(_MainTex, ivec2(gl_FragCoord.xy), 0).rgb;
 #endif

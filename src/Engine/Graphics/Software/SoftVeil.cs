@@ -56,8 +56,12 @@ internal sealed unsafe class SoftVeil
     {
         if (width == Width && height == Height) return;
         (Width, Height, glowWidth, glowHeight) = (width, height, width / 2, height / 2);
-        (small, rough, Pixels) = (new Vector4[width * height], new Vector4[width * height], new Vector4[width * height]);
-        glow = new Vector4[glowWidth * glowHeight];
+        // A smaller picture uses a part of the same memory.
+        if (width * height > small.Length)
+        {
+            (small, rough, Pixels) = (new Vector4[width * height], new Vector4[width * height], new Vector4[width * height]);
+            glow = new Vector4[glowWidth * glowHeight];
+        }
         (farColumns, farRows) = (new int[Reads * width], new int[Reads * height]);
         (nearColumns, nearRows) = (new int[Reads * width], new int[Reads * height]);
     }
