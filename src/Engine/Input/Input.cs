@@ -98,6 +98,9 @@ public static class Input
     /// <summary>True in a frame in which any key, button or finger went down.</summary>
     public static bool AnythingWentDown { get; private set; }
 
+    /// <summary>The key that went down last.</summary>
+    public static Key LastKey { get; private set; }
+
     public static void Post(InputEvent happened) => pending.Enqueue(happened);
 
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
@@ -154,7 +157,7 @@ public static class Input
                 Acceleration = code == 0 ? Vector3.Zero : new Vector3(MathF.Sign(push) * 0.04f + push * 0.11f, -1, 0);
                 break;
             case InputKind.KeyDown:
-                if (!keyHeld[code]) keyDown[code] = AnythingWentDown = true;
+                if (!keyHeld[code]) (keyDown[code], AnythingWentDown, LastKey) = (true, true, (Key)code);
                 keyHeld[code] = true;
                 break;
             case InputKind.KeyUp:

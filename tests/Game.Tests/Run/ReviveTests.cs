@@ -185,7 +185,7 @@ public sealed class ReviveTests : RunFixture
     {
         var offer = DieWithOffer();
         offer.RunAction(offer.OnContinueVideo);
-        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { CanRunAction: true }, 3);
+        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { IsAtRest: true }, 3);
         (CGame.LastVideoAction, CGame.LastVideoFailedAction) = (null, null);
         Seconds(12);
         Assert.False(Run.onEnded);
@@ -199,7 +199,7 @@ public sealed class ReviveTests : RunFixture
     {
         var offer = DieWithOffer();
         offer.RunAction(offer.OnContinueVideo);
-        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { CanRunAction: true }, 3);
+        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { IsAtRest: true }, 3);
         if (!isWatched) Press(Key.Escape);
         Seconds(6.5f);
         Assert.Equal(isWatched ? 1 : 0, Run.reviveCount);

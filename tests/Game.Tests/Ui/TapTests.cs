@@ -51,6 +51,62 @@ public sealed class TapTests : ScreenFixture
     }
 
     [Fact]
+    public void Letting_go_taps_only_what_was_pressed()
+    {
+        var place = InterfaceSpace.ToPixels(Vector2.Zero);
+        Press(place);
+        var offer = Open<Offer>();
+        Wait(2);
+        Release(place);
+        // The window loses the focus during a press, and the button is let go later.
+        Press(place);
+        Input.ReleaseAll();
+        Frames(1);
+        Release(place);
+        Assert.Equal(0, offer.taken);
+        Wait(1);
+        Press(place);
+        Release(place);
+        Assert.Equal(1, offer.taken);
+    }
+
+    /// <summary>Until the player must have seen the offer. Once he has taken it he may repeat it at once.</summary>
+    [Theory]
+    [InlineData(0.15f, false)]
+    [InlineData(0.45f, false)]
+    [InlineData(0.75f, false)]
+    [InlineData(0.15f, true)]
+    [InlineData(0.45f, true)]
+    [InlineData(0.75f, true)]
+    public void What_is_repeated_from_before_spends_nothing(float pause, bool isKey)
+    {
+        var place = InterfaceSpace.ToPixels(Vector2.Zero);
+        Again();
+        Screens.Show<Offer>();
+        for (float time = pause; time < 1.5f; time += pause)
+        {
+            Wait(pause);
+            Again();
+        }
+        var offer = Screens.Get<Offer>()!;
+        Assert.Equal(0, offer.taken);
+        Wait(1);
+        for (int i = 0; i < 3; i++) Again();
+        Assert.Equal(3, offer.taken);
+
+        void Again()
+        {
+            if (isKey)
+            {
+                Key(Engine.Key.Enter);
+                return;
+            }
+            Press(place);
+            Release(place);
+        }
+    }
+
+    [Fact]
     public void Nothing_is_tapped_while_the_mouse_aims()
     {
         var ask = Open<Ask>();
@@ -126,6 +182,27 @@ public sealed class TapTests : ScreenFixture
         Frames(1);
         Key(Engine.Key.Enter);
         Assert.Equal("Anné", note.field.Text);
+    }
+
+    /// <summary>Its button, in the middle of the window, spends something.</summary>
+    private sealed class Offer : GUI_Base
+    {
+        public Button btn = null!;
+        public int taken;
+
+        protected override void Layout(Area screen) => Popup(screen, 500, 300, "").Button(out btn, "LBL_ok", PlateColor.Yellow);
+
+        protected override void Wire()
+        {
+            btn.Shortcut = Engine.Key.Enter;
+            btn.Commits(Take);
+        }
+
+        private IEnumerator<Wait> Take()
+        {
+            taken++;
+            yield break;
+        }
     }
 
     private sealed class Note : GUI_Base

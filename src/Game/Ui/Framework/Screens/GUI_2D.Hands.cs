@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -5,52 +6,71 @@ namespace Sorvik.Game;
 // What the player's hands were busy with when a screen came up: what he presses may still be meant for what was there before.
 public sealed partial class GUI_2D
 {
-    /// <summary>In seconds. Enter presses that follow each other faster are one series.</summary>
-    private const float SeriesPause = 1.25f;
+    /// <summary>In seconds: a press repeats the last one if it comes sooner. After a run's results, Enter is tapped more slowly.</summary>
+    private const float RepeatTime = 0.85f, ResultsRepeatTime = 1.25f;
 
-    /// <summary>Static, because the way from the results to the next run leads through other scenes.</summary>
-    private static float sinceEnter;
+    /// <summary>In pixels of a window with 750 lines: the pointer hasn't been moved to another button.</summary>
+    private const float SamePlace = 24;
 
+    // Static, because the way from the results to the next run leads through other scenes.
+    private static float sincePress, sinceEnter;
+    private static Vector2 lastPlace;
+    private static Key lastKey;
     private static bool isHurrying;
 
     private GUI_Base? lastFront;
-
-    /// <summary>How long the front screen has taken taps without anything being pressed, in seconds, at most what it needs.</summary>
-    private float quiet;
+    private Calm calm;
 
     /// <summary>Whether the last press was a key, not the pointer.</summary>
     internal static bool UsesKeys { get; private set; }
 
+    /// <summary>Whether the press of this frame is the same as the last one, and follows it closely.</summary>
+    internal static bool IsRepeating { get; private set; }
+
+    /// <summary>Whether a press may be a repeated one now.</summary>
+    internal static bool MayRepeat => sincePress < RepeatTime;
+
     /// <summary>
     /// Whether the player still taps Enter as he did to hurry through the results of a run. That must not start the next one.
     /// </summary>
-    internal static bool IsHurrying => isHurrying && sinceEnter < SeriesPause && !IsShowingResults;
+    internal static bool IsHurrying => isHurrying && sinceEnter < ResultsRepeatTime && !IsShowingResults;
 
     private static bool IsShowingResults => GameLogic.Instance is { onEnded: true };
 
     /// <summary>
-    /// Whether the player can have seen the screen: for a moment it has been in front, apart from the spotlight, and nothing was pressed.
-    /// What belongs to no screen is always settled.
+    /// Whether the player can have seen the screen, which is in front apart from the spotlight. What belongs to no screen is always
+    /// settled.
     /// </summary>
-    internal bool IsSettled(GUI_Base? screen) =>
-        screen == null || quiet >= SafetyCatch.Moment && screen == lastFront && screen == GetActualGUIButNotTutorial();
+    internal bool IsSettled(GUI_Base? screen, bool isRepeated) =>
+        screen == null || calm.Allows(isRepeated) && screen == lastFront && screen == GetActualGUIButNotTutorial();
+
+    /// <summary>Called when the player has used something on the front screen that spends or ends something.</summary>
+    internal void Confirm() => calm.Skip();
 
     /// <summary>Called before the frame's taps are read.</summary>
     private void WatchHands()
     {
-        if (Input.AnythingWentDown) UsesKeys = !Input.ButtonWentDown(0) && !Input.ButtonWentDown(1);
-        sinceEnter += Clock.RealDelta;
+        (sincePress, sinceEnter, IsRepeating) = (sincePress + Clock.RealDelta, sinceEnter + Clock.RealDelta, false);
+        if (Input.AnythingWentDown) NotePress();
         if (Input.WentDown(Key.Enter))
         {
-            isHurrying = IsShowingResults || isHurrying && sinceEnter < SeriesPause;
+            isHurrying = IsShowingResults || isHurrying && sinceEnter < ResultsRepeatTime;
             sinceEnter = 0;
         }
-
         var front = GetActualGUIButNotTutorial();
-        if (front != lastFront || GUI_CrossFader.IsSwapping) quiet = 0;
-        else if (quiet < SafetyCatch.Moment)
-            quiet = Input.AnythingWentDown || front is not { inputEnabled: true } ? 0 : quiet + Clock.RealDelta;
+        bool isComingUp = front is not { inputEnabled: true } && !calm.Allows(isRepeated: true);
+        if (front != lastFront || isComingUp || GUI_CrossFader.IsSwapping) calm.Begin();
+        else calm.Step();
         lastFront = front;
+    }
+
+    private static void NotePress()
+    {
+        UsesKeys = !Input.ButtonWentDown(0) && !Input.ButtonWentDown(1);
+        bool isSame = UsesKeys ? Input.LastKey == lastKey
+            : lastKey == Key.None && Vector2.Distance(Input.Pointer, lastPlace) < SamePlace * Screen.Height / 750f;
+        IsRepeating = isSame && MayRepeat;
+        (sincePress, lastPlace, lastKey) = (0, Input.Pointer, UsesKeys ? Input.LastKey : Key.None);
     }
 
     /// <summary>Tells developers why a tap did nothing.</summary>

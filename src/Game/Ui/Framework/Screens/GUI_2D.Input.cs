@@ -81,7 +81,7 @@ public sealed partial class GUI_2D
         pressed = (tappedDownObject, tappedDownObject2);
         var target = tappedDownObject2 ?? tappedDownObject;
         if (IsInMovingList(tappedDownObject) || IsInMovingList(tappedDownObject2)) Forget("the press stopped a moving list");
-        else if (target?.Get<SafetyCatch>() is { IsOpen: false }) Forget(SafetyCatch.Refusal);
+        else if (target?.Get<SafetyCatch>() is { Accepts: false }) Forget(SafetyCatch.Refusal);
         else target?.Get<Button>()?.Press();
     }
 

@@ -133,7 +133,7 @@ public abstract partial class GUI_Base : Component, IStep
     }
 
     /// <summary>False while the back key's guard is closed, because the player can't have seen the screen yet.</summary>
-    public bool WasSeen => Node.Get<SafetyCatch>() is not { IsOpen: false };
+    public bool WasSeen => Node.Get<SafetyCatch>() is not { Accepts: false };
 
     private bool CanGoBack() =>
         GUI_2D.Instance is { } screens && screens.GetActualGUI() == this && screens.IsInputEnabled() && isShown && OnCloseAction != null &&

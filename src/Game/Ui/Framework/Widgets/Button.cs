@@ -94,6 +94,7 @@ public sealed partial class Button : Component, IHasOverrides
             GUI_2D.NoteDropped(Node, why);
             return;
         }
+        Node.Get<SafetyCatch>()?.Confirm();
         if (Sound is { } click) SoundManager.Instance?.Play2D(click);
         if (action != null) Node.GetAbove<GUI_Base>()?.RunAction(action);
     }
@@ -102,7 +103,7 @@ public sealed partial class Button : Component, IHasOverrides
     internal bool Answers => Refusal == null;
 
     private string? Refusal => !isEnabled ? "it is disabled"
-        : Node.Get<SafetyCatch>() is { IsOpen: false } ? SafetyCatch.Refusal
+        : Node.Get<SafetyCatch>() is { Accepts: false } ? SafetyCatch.Refusal
         : Node.GetAbove<GUI_Base>()?.Refusal;
 
     /// <summary>Called when the pointer enters or leaves the button.</summary>

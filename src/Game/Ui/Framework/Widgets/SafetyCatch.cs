@@ -5,14 +5,11 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Lies on whatever spends or ends something, so that a press does nothing that was meant for what was there before. It is closed until its
-/// screen has settled, and closes again when its object appears, moves or says something else under the player's finger. Then it needs a
-/// moment in which nothing is pressed. While nothing changes it stays open: repeated taps are as quick as anywhere.
+/// screen has settled, and again after its object has appeared, moved or changed its words under the player's finger. While nothing
+/// changes it stays open: repeated taps are as quick as anywhere.
 /// </summary>
 public sealed class SafetyCatch : Component, IStep
 {
-    /// <summary>In seconds. Shorter than anybody takes to see a button and to press it.</summary>
-    public const float Moment = 0.3f;
-
     /// <summary>What developers read when a tap comes too soon.</summary>
     internal const string Refusal = "it has only just appeared, changed or come to rest";
 
@@ -20,18 +17,32 @@ public sealed class SafetyCatch : Component, IStep
     private Vector2 place, pointer;
     private bool wasUnderFinger;
     private int meaning;
-    private float quiet;
+    private Calm calm;
 
     /// <summary>True if the words below the object belong to it, as on a button. Other words may run.</summary>
     internal bool ReadsWords;
 
-    /// <summary>Checked when it is asked, because the object may have changed since the last step.</summary>
-    public bool IsOpen => quiet >= Moment && !HasChanged() && GUI_2D.Instance?.IsSettled(Node.GetAbove<GUI_Base>()) != false;
+    /// <summary>Whether any press would be accepted now.</summary>
+    public bool IsOpen => Allows(GUI_2D.MayRepeat);
+
+    /// <summary>Whether the press of this frame is accepted.</summary>
+    internal bool Accepts => Allows(GUI_2D.IsRepeating);
+
+    /// <summary>The change is looked for when it matters: it may have come after the last step.</summary>
+    private bool Allows(bool isRepeated) => calm.Allows(isRepeated) && !HasChanged() &&
+        GUI_2D.Instance?.IsSettled(Node.GetAbove<GUI_Base>(), isRepeated) != false;
+
+    /// <summary>Called when the player has used the object.</summary>
+    internal void Confirm()
+    {
+        calm.Skip();
+        GUI_2D.Instance?.Confirm();
+    }
 
     public void Step()
     {
-        if (HasChanged()) quiet = 0;
-        else if (quiet < Moment) quiet = Input.AnythingWentDown ? 0 : quiet + Clock.RealDelta;
+        if (HasChanged()) calm.Begin();
+        else calm.Step();
         (place, meaning, pointer) = (Node.Position.AsVector2(), Meaning(), InterfaceSpace.FromPixels(Input.Pointer));
         wasUnderFinger = IsUnderFinger;
     }
@@ -40,7 +51,8 @@ public sealed class SafetyCatch : Component, IStep
     {
         pointer = InterfaceSpace.FromPixels(Input.Pointer);
         wasUnderFinger = false;
-        quiet = IsUnderFinger ? 0 : Moment;
+        if (IsUnderFinger) calm.Begin();
+        else calm.Skip();
     }
 
     /// <summary>

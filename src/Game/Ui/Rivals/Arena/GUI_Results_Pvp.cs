@@ -22,6 +22,7 @@ public sealed partial class GUI_Results_Pvp : GUI_Base
     protected override void Wire()
     {
         OnCloseAction = OnContinue;
+        GuardBackKey();
         btn_continue.Sound = null;
         btn_continue.Commits(OnContinue);
         // Without its dark band, which would cut across the cars.

@@ -32,6 +32,7 @@ public sealed class GUI_Results_Challenge : ModeResults
     protected override void Wire()
     {
         OnCloseAction = OnBackToMenu;
+        GuardBackKey();
         (btn_continue.Sound, btn_continue.IsHighlighted) = (null, true);
         btn_continue.Commits(OnRestart);
     }

@@ -110,6 +110,7 @@ public sealed partial class GUI_Revive : GUI_Base
 
     private void OnBgr()
     {
+        btn_bgr.Get<SafetyCatch>()?.Confirm();
         actualTime -= 1;
         Click(SoundManager.eSoundClip2D.GUI_Button_Close_01);
     }

@@ -20,7 +20,8 @@ public sealed partial class GUI_Sponsor : GUI_Base
     {
         onWatched = Value<Action?>(values, 0, null);
         OnCloseAction = () => Finish(false);
-        btn_close.Tapped(() => Finish(false));
+        GuardBackKey();
+        btn_close.Commits(() => Finish(false));
         int product = Rng.Effects.Range(0, products.Length);
         lbl_text.SetText(Localization.Localize($"SPONSOR_{product + 1}"));
         // A run that goes on afterwards is not held up by a photograph.
