@@ -10,7 +10,7 @@ namespace Sorvik.Game;
 internal struct Calm
 {
     /// <summary>In seconds. Nobody sees and presses a button faster than the first, or misses a change for longer than the second.</summary>
-    private const float Moment = 0.3f, Noticed = 1.5f;
+    private const float Moment = 0.3f, Noticed = 2;
 
     private float quiet, age;
 
