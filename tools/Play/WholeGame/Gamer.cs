@@ -15,7 +15,7 @@ internal sealed class Gamer
     private const int Second = 60, Reaction = Second / 4;
     private const int WheelNotches = 2, TapsTold = 12;
 
-    /// <summary>Runs of one stage after which a thrifty player goes shopping.</summary>
+    /// <summary>Runs of one stage after which the player looks for help, and a thrifty one goes shopping.</summary>
     private const int RunsUntilStuck = 3;
 
     /// <summary>Runs without anything new after which a player who saves for something large buys something small.</summary>
@@ -54,7 +54,9 @@ internal sealed class Gamer
         var runs = new Runs(Diary, habit);
         var shopping = Shopping.All(
             () => habit != Habit.Thrifty || IsStuck, () => Diary.RunsWithoutNews >= Patience, mayBuyBoxes: habit != Habit.Hasty);
-        errands = [.. Chores.All, .. shopping, .. runs.SideModes, runs.NextStage];
+        // Who loses a stage is led to its next try, past the hub; after some tries he goes there to see what could help.
+        var home = new Errand("home", () => !Chores.IsAtHome && Diary.Tries(Gear.Stage) >= RunsUntilStuck, static _ => null);
+        errands = [home, .. Chores.All, .. shopping, .. runs.SideModes, runs.NextStage];
     }
 
     private bool IsStuck => Gear.CarFor(Gear.Stage) == null || Diary.Tries(Gear.Stage) >= RunsUntilStuck;
