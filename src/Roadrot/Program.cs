@@ -84,7 +84,6 @@ public static class Program
             Play(window, options.Pilot, signals);
             // Before anything is tidied up: a system that shuts down may end the program at any moment.
             Settings.Flush();
-            signals.EndWait();
         }
         catch (Exception error)
         {

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Sorvik.Engine;
 
 namespace Sorvik.Roadrot;
 
@@ -7,12 +6,12 @@ namespace Sorvik.Roadrot;
 internal sealed class QuitSignals : IDisposable
 {
     /// <summary>
-    /// After this time a game that hangs is ended anyway; Windows allows a closing console five seconds. A slow disk gets more where the
-    /// system allows it.
+    /// After this time a game that hangs is ended anyway. Windows allows a closing console five seconds; other systems leave more to a slow
+    /// disk, or to a scene that is just being loaded.
     /// </summary>
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(4);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(OperatingSystem.IsWindows() ? 4 : 30);
 
-    private readonly ManualResetEventSlim saved = new();
+    private readonly ManualResetEventSlim ended = new();
     private readonly PosixSignalRegistration[] registrations;
     private volatile bool isAsked;
 
@@ -28,15 +27,13 @@ internal sealed class QuitSignals : IDisposable
     private void OnSignal(PosixSignalContext signal)
     {
         isAsked = true;
-        while (!(signal.Cancel = saved.Wait(patience)) && Settings.IsWriting) { }
+        signal.Cancel = ended.Wait(patience);
     }
 
-    /// <summary>Called when everything has been saved.</summary>
-    public void EndWait() => saved.Set();
-
+    /// <summary>Called when everything has been saved and tidied up.</summary>
     public void Dispose()
     {
-        EndWait();
+        ended.Set();
         foreach (var registration in registrations) registration.Dispose();
     }
 }

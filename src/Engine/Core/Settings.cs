@@ -26,9 +26,6 @@ public static class Settings
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
             application);
 
-    /// <summary>Whether a save is on its way to the disk.</summary>
-    public static bool IsWriting => !writing.IsCompleted;
-
     /// <summary>Reads the settings kept in this folder and stores every later change there.</summary>
     /// <exception cref="StartFailure">There are settings, but they can't be opened.</exception>
     public static void Open(string folder)
