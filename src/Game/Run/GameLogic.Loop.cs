@@ -74,8 +74,10 @@ public sealed partial class GameLogic
         if (!inBeastMode && State == eState.inprogress)
         {
             AddFuel(-FuelPerSecond(driven.maxFuel) * Clock.Delta);
-            float left = driven._actualFuel / FuelPerSecond(driven.maxFuel) * driven.vehiclePhysics.currentSpeed;
-            roadObjectGenerator?.OfferLastPowerUp(driven.Node.Position, _distance + left);
+            // Between its present and its usual speed, because hits slow it down for a while.
+            float speed = (driven.vehiclePhysics.currentSpeed + _distance / _elapsedTime) / 2;
+            float dryAt = _distance + speed * driven._actualFuel / FuelPerSecond(driven.maxFuel);
+            roadObjectGenerator?.OfferLastPowerUp(driven.Node.Position, dryAt);
         }
         ReportDistance();
 

@@ -67,6 +67,21 @@ public sealed class ReviveTests : RunFixture
         Assert.Equal(gathered, Crowd.Count);
     }
 
+    /// <summary>Whoever steers for it drives on, and nobody gets it by chance.</summary>
+    [Fact]
+    public void The_next_power_up_lies_where_a_car_without_fuel_rolls_out()
+    {
+        StartRun();
+        Seconds(8);
+        Car._actualFuel = 7;
+        Until(static () => Run.State == eState.endedFuel, 15);
+        var car = Car.Node.Position;
+        var last = Assert.Single(RoadObjectGenerator.Instance!.GetActiveRoadObjects(), static thing =>
+            thing.type is RoadObject.eRoadObjectType.powerup_fuel or RoadObject.eRoadObjectType.powerup_nitro);
+        Assert.InRange(last.Node.Position.Z - car.Z, 5, 65);
+        Assert.InRange(MathF.Abs(last.Node.Position.X - car.X), 2, 5);
+    }
+
     private static List<RoadObject_ZombieNormal> Crowd =>
         [.. RoadObjectGenerator.Instance!.GetActiveZombies().Cast<RoadObject_ZombieNormal>()];
 

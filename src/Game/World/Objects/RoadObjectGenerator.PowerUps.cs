@@ -107,7 +107,7 @@ public sealed partial class RoadObjectGenerator
     /// <summary>
     /// Once a run the next power-up comes early, right behind the place where the tank runs dry: whoever steers for it drives on.
     /// </summary>
-    /// <param name="dryAt">Where the car will run out of fuel at its present speed.</param>
+    /// <param name="dryAt">Where the car will probably run out of fuel.</param>
     internal void OfferLastPowerUp(Vector3 car, float dryAt)
     {
         float z = dryAt + RollOut, ahead = z - car.Z;
@@ -126,10 +126,13 @@ public sealed partial class RoadObjectGenerator
         }
     }
 
+    /// <summary>Whether an obstacle stands there. Zombies and coins leave room enough.</summary>
     private bool IsTaken(float x, float z)
     {
         foreach (var other in active_roadobjects)
-            if (MathF.Abs(other.Node.Position.X - x) < RoomAcross && MathF.Abs(other.Node.Position.Z - z) < RoomAlong) return true;
+            if (!IsZombie(other) && other.type is < MIN_POWERUP or > MAX_POWERUP &&
+                MathF.Abs(other.Node.Position.X - x) < RoomAcross && MathF.Abs(other.Node.Position.Z - z) < RoomAlong)
+                return true;
         return false;
     }
 }
