@@ -1,4 +1,5 @@
 using Sorvik.Balance;
+using Sorvik.Content;
 using Xunit.Abstractions;
 using static Sorvik.Game.Mission.eType;
 
@@ -24,6 +25,20 @@ public class StoryTests : GameFixture
     {
         Assert.Equal(lengths, stages.Where(stage => !stage.IsEnd).CountBy(stage => stage.Chapter).Select(chapter => chapter.Value));
         Assert.Empty(StageFaults.All(stages));
+    }
+
+    /// <summary>In place of the first mission of stage 1-2, whose road has barriers, and neither ramps nor strikers.</summary>
+    [Theory]
+    [InlineData("16#1#0#0#0#0", "Jump, and nothing on the road brings it")]
+    [InlineData("48#1#0#0#0#0", "GetOutOfTunnel, and the road has no tunnel")]
+    [InlineData("53#1#0#0#0#0", "ReachAlley, and nothing on the road brings it")]
+    [InlineData("60#1#0#0#0#0", "AvoidAllStrikers has no end")]
+    [InlineData("44#900#0#0#0#0", "PickupCoinsXTimes 900, and a run brings only")]
+    public void A_mission_that_can_not_be_won_is_refused(string mission, string fault)
+    {
+        string[] rows = BalanceTexts.Read("level").Split('\n'), cells = rows[1].Split('#');
+        rows[1] = string.Join('#', [.. cells[..5], mission, .. cells[11..]]);
+        Assert.StartsWith($"1-02: {fault}", Assert.Single(StageFaults.In(string.Join('\n', rows))));
     }
 
     private static VehicleDatas FirstCar(int chapter) =>
