@@ -29,7 +29,7 @@ public static class Yield
             Score => ride.Score,
             KillZombies => ride.Kills,
             HitZombies => ride.Kills * 0.95,
-            KillXzombiesLeftSide or KillXzombiesRightSide => ride.Kills * 0.5,
+            KillXzombiesLeftSide or KillXzombiesRightSide => ride.Kills * 0.42,
             StayLeftSideForXSeconds or StayRightSideForXSeconds => ride.Seconds * 0.5,
             PickupCoinsXTimes => ride.Coins,
             ConsumeFuel => ride.Fuel,

@@ -45,11 +45,11 @@ internal static class Chapters
         [Combos15(1), Coins(2), KeepLeft(1.8)],
         [RageBarrels(1), RageKills(1.4), Drive(0.7).OneRun()],
 
-        [FewKills(6, 400), Kill(1.9), Fire(6)],
+        [FewKills(6, 400), Kill(1.7), Fire(6)],
         [Marked(7), ShootBarriers(3), Points(2)],
         [Rage(2), BlowUp(4), KillRight(2.1)],
         [BigCombo(12), Shoot(2), Jumps(5)],
-        [ArmorAt(1200, 0.5), Kill(1.9), Coins(0.64).OneRun()],
+        [ArmorAt(1200, 0.5), Kill(1.7), Coins(0.64).OneRun()],
         [ShootBarrels(4), RageBarrels(1), Drive(2.4)],
         [SmallCombos(6, 500), Fire(6), Points(0.7).OneRun()],
         [SpareRight(300), KillLeft(2.2), RageTime(1.1)],
@@ -80,7 +80,7 @@ internal static class Chapters
         [BigCombo(12), ShootStrikers(4), PickUps(4)],
         [HoldFire(1500), RageKills(1.2), KeepLeft(1.5)],
         [Marked(8), ShootBarriers(3), Drive(0.7).OneRun()],
-        [RamStrikers(2), Kill(1.9), Points(0.55).OneRun()],
+        [RamStrikers(1), Kill(1.4), Points(0.55).OneRun()],
     ];
 
     /// <summary>In the forest, with grabbers.</summary>
@@ -118,7 +118,7 @@ internal static class Chapters
         [Reach(ReachCity), HitGrabbers(3), Marked(6)],
         [NoScratch(300), Rage(3), Kill(1.5)],
         [DodgeCrushers(4), Fire(6), Drive(0.7).OneRun()],
-        [BigCombo(12), ShootBarriers(3), Coins(1.5)],
+        [BigCombo(12), ShootBarriers(2), Coins(1.5)],
         [ShootCrushers(2), ScrapeOff(2), RageTime(1.1)],
         [RamCrushers(1), Points(1.6), Jumps(5)],
         [ShootStrikers(4), PickUps(4), Kill(0.5).OneRun()],
