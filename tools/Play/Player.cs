@@ -221,7 +221,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     foreach (float frame in Cut(Marathon.Frames(step, FrameLength))) yield return frame;
                     break;
                 case "monkey":
-                    foreach (int _ in Cut(new Monkey(step, Resize, name => pictureWanted = name).Frames())) yield return FrameLength;
+                    foreach (float frame in Cut(new Monkey(step, Resize, name => pictureWanted = name).Frames())) yield return frame;
                     break;
                 case "tap":
                     var place = step.Words.Length == 2 ? Pixel(step.Number(0), step.Number(1))

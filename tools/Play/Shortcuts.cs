@@ -34,8 +34,7 @@ public static class Shortcuts
                 while (run.GetSupplyCrates() < step.Number(1)) run.PickupSupplyCrate();
                 break;
             case "missions" when GameLogic.Instance is { gameMode: { } stage }:
-                User.Params[eItemID.gold] += stage.skipPrice * (int)step.Number(1);
-                for (int i = 0; i < step.Number(1); i++) MissionSystem.SkipMission(i);
+                FinishMissions(stage, (int)step.Number(1));
                 break;
             case "rage" when GameLogic.Instance?.vehicle is { } car:
                 car.vehiclePhysics.AddBeastModeProgress(step.Number(1) + 0.5f, car.Node.Position, force: true);
@@ -83,6 +82,15 @@ public static class Shortcuts
                 break;
             default: throw step.Fails("nobody drives, or there is no such thing");
         }
+    }
+
+    /// <summary>Completes the first missions of the current stage, in a frame that changes nobody's gold.</summary>
+    public static void FinishMissions(GameMode stage, int count)
+    {
+        int gold = User.Params[eItemID.gold];
+        User.Params[eItemID.gold] += stage.skipPrice * count;
+        for (int i = 0; i < count; i++) MissionSystem.SkipMission(i);
+        User.Params[eItemID.gold] = gold;
     }
 
     /// <summary>What a player's runs have made of the distance between crates by the tenth stage or so.</summary>
@@ -147,8 +155,9 @@ public static class Shortcuts
 
     public static void Server(bool isUp)
     {
-        silencedServer ??= ServerLink.LocalServer;
-        ServerLink.LocalServer = isUp ? silencedServer : static _ => throw new IOException("the play has stopped the server");
+        if (isUp) ServerLink.LocalServer = silencedServer ?? ServerLink.LocalServer;
+        silencedServer = isUp ? null : silencedServer ?? ServerLink.LocalServer;
+        if (!isUp) ServerLink.LocalServer = static _ => throw new IOException("the play has stopped the server");
     }
 
     /// <summary>The window is minimised and restored: the events of a real window, in its order.</summary>

@@ -9,6 +9,9 @@ internal readonly record struct Holding(string Kind, object Of)
 
     public static readonly Holding Skulls = new(Item, eItemID.bounty_skull_1);
 
+    /// <summary>What was bought or won once, whatever is spent later.</summary>
+    public bool IsForGood => Kind is "owned" or "upgrades" or "parts" or "open" or "points";
+
     public override string ToString() => $"{Kind} {Of}";
 }
 
@@ -88,6 +91,16 @@ internal sealed class Estate
     /// <summary>True after a purchase that adds no holding: a timer started or shortened, keys, a revive, new bounties.</summary>
     public bool HasServiceSince(Estate before) =>
         !Timers.SequenceEqual(before.Timers) || Keys > before.Keys || isReviving && !before.isReviving || bounties != before.bounties;
+
+    /// <summary>What a crash must leave together. Magazines are left out, because a run fires them before it pays.</summary>
+    public Dictionary<string, long> Wealth()
+    {
+        var wealth = Holdings.Where(static entry => entry.Key.Kind != Holding.Ammo)
+            .ToDictionary(static entry => $"{entry.Key}", static entry => entry.Value);
+        foreach (var receipt in Receipts)
+            if (receipt.Kind is "achievement" or "gift" or "tournament") wealth[$"{receipt}"] = 1;
+        return wealth;
+    }
 
     private void ReadHoldings()
     {

@@ -6,18 +6,23 @@ namespace Sorvik.Play;
 /// <summary>
 /// Checks all payments by comparing what the player owns from frame to frame. The game promises to pay and to mark as paid in one frame.
 /// So every gain needs a payment or a <see cref="Receipt"/> in the same frame, no receipt comes twice, every payment buys something,
-/// and a quit changes nothing.
+/// what is owned never goes, a quit changes nothing, and a crash loses less than a second.
 /// </summary>
-internal sealed class Ledger(Action<string> fault)
+/// <param name="pay">Told of every payment.</param>
+internal sealed class Ledger(Action<string> fault, Action<IEnumerable<(Holding What, long By)>> pay)
 {
     private const int Second = 60;
 
     /// <summary>The most frames between spending keys and the start of the run.</summary>
     private const int LongestStart = 20 * Second;
 
+    /// <summary>How many states of the last time are remembered, to find the one that a crash leads back to.</summary>
+    private const int StatesKept = 60;
+
     private readonly HashSet<Receipt> redeemed = [];
     private Estate before = new Estate().Read(), now = new();
-    private int presses, pressesAtPayment = -1, payments, rewards, runs, videos, keysSpentSince = -1;
+    private readonly List<(int At, Dictionary<string, long> Wealth)> history = [];
+    private int frame, presses, pressesAtPayment = -1, payments, rewards, runs, videos, keysSpentSince = -1;
     private AdManager? ads;
 
     /// <summary>True when something was paid or gained in the last frame.</summary>
@@ -28,12 +33,16 @@ internal sealed class Ledger(Action<string> fault)
     public void Check(int pressesSoFar)
     {
         presses = pressesSoFar;
+        frame++;
         now.Read();
         now.Receipts.Add(new Receipt("video", CountVideos(), MustPay: false));
         var changes = now.ChangesSince(before);
         var receipts = now.Receipts.Where(receipt => !before.Receipts.Contains(receipt)).ToList();
         var ended = before.Timers.FindAll(timer => !now.Timers.Exists(other => other.Type == timer.Type && other.Id == timer.Id));
         HasJustChanged = changes.Count > 0;
+        if (HasJustChanged || receipts.Count > 0) Remember(now);
+        foreach (var (what, by) in changes)
+            if (by < 0 && what.IsForGood) fault($"he loses {what} {by}");
         if (HasJustChanged || receipts.Count > 0 || ended.Count > 0) Balance(changes, receipts, ended);
         CheckKeys();
         (before, now) = (now, before);
@@ -58,6 +67,37 @@ internal sealed class Ledger(Action<string> fault)
         (before, now) = (now, before);
     }
 
+    private void Remember(Estate estate)
+    {
+        history.Add((frame, estate.Wealth()));
+        if (history.Count > StatesKept) history.RemoveAt(0);
+    }
+
+    /// <summary>Called after a restart without a quit: he has all that he had at one moment of the last second.</summary>
+    public void CheckCrash()
+    {
+        now.Read();
+        keysSpentSince = -1;
+        var found = now.Wealth();
+        int back = history.FindLastIndex(state => Differences(state.Wealth, found).Count == 0);
+        if (back < 0 && history.Count > 0)
+            fault($"a crash leads to a state that never was: {string.Join(", ", Differences(history[^1].Wealth, found))}");
+        else if (back >= 0 && back < history.Count - 1 && frame - history[back + 1].At > Second)
+            fault($"a crash has lost {(frame - history[back + 1].At) / Second} s: " +
+                string.Join(", ", Differences(history[^1].Wealth, found)));
+        // What is open again may be paid again.
+        redeemed.RemoveWhere(receipt => before.Receipts.Contains(receipt) && !now.Receipts.Contains(receipt));
+        history.Clear();
+        Remember(now);
+        (before, now) = (now, before);
+    }
+
+    private static List<string> Differences(Dictionary<string, long> old, Dictionary<string, long> now) =>
+    [
+        .. old.Keys.Union(now.Keys).Where(what => old.GetValueOrDefault(what) != now.GetValueOrDefault(what))
+            .Select(what => $"{what} {old.GetValueOrDefault(what)} -> {now.GetValueOrDefault(what)}"),
+    ];
+
     private void Balance(List<(Holding What, long By)> changes, List<Receipt> receipts, List<RunningTimer> ended)
     {
         foreach (var (what, _) in changes)
@@ -76,10 +116,14 @@ internal sealed class Ledger(Action<string> fault)
         foreach (var timer in ended)
             if (timer.Delivers is { } goods && !gains.Contains((goods, 1)) || timer.MustPay && gains.Count == 0)
                 fault($"{timer} ended, but brought {(gains.Count == 0 ? "nothing" : Tell(gains))}");
+            else if (timer.Type == eTimerType.car_part && User.GetVehicleSaveData((eVehicle)timer.Id) is var car &&
+                !car.partList.Contains(car.ownedPartList[^1]))
+                fault($"{car.ownedPartList[^1]} is paid for and not on the car");
 
         if (paid.Count > 0)
         {
             payments++;
+            pay(paid);
             if (gains.Count == 0 && !now.HasServiceSince(before)) fault($"he paid and got nothing: {Tell(paid)}");
             if (presses == pressesAtPayment) fault($"he paid again without another tap: {Tell(paid)}");
             pressesAtPayment = presses;

@@ -9,7 +9,7 @@ namespace Sorvik.Play;
 /// The monkey's input. It prefers buttons that were seldom tapped, so that it gets everywhere, and alternates between calm and frantic.
 /// In a run an autopilot drives most of the time, so that stages are won too.
 /// </summary>
-internal sealed partial class Paws(Rng chance, Action<string> note, Action<string> fault, Func<bool> isRunGoingOn)
+internal sealed partial class Paws(Rng chance, Action<string> note, Action<string> fault, Func<bool> isRunGoingOn, Action pressing)
 {
     private const int Second = 60, Tries = 60;
 
@@ -44,6 +44,12 @@ internal sealed partial class Paws(Rng chance, Action<string> note, Action<strin
     /// <param name="isLost">True to head for the hub instead of acting at random.</param>
     public void Step(bool isLost)
     {
+        if (IsDriving) CutShort();
+        if (IsStartled())
+        {
+            Input.ReleaseAll();
+            deed = Reflex().GetEnumerator();
+        }
         while (deed?.MoveNext() != true) deed = NextDeed(isLost).GetEnumerator();
     }
 
@@ -62,12 +68,15 @@ internal sealed partial class Paws(Rng chance, Action<string> note, Action<strin
         {
             < 9 => Drive(chance.Range(Second, 12 * Second)),
             < 15 => Press(chance.Pick(drivingKeys), chance.Range(1, Second)),
-            < 17 => Drag(),
+            < 16 => Drag(),
+            < 17 => Cling(),
             < 19 => TapButton(),
             _ => Press(chance.Pick(keys), 1),
         };
         if (IsAtDoor && chance.Chance(0.12f)) return Detour();
         if (!isLost && !IsHome && IsFree && chance.Chance(0.01f)) return GoHome();
+        if (!isLost && !IsHome && chance.Chance(0.01f)) return LeaveByButtons();
+        if (chance.Chance(0.03f)) return Chord();
         bool isBored = IsBored();
         var next = chance.Range(0, 100) switch
         {
@@ -148,9 +157,8 @@ internal sealed partial class Paws(Rng chance, Action<string> note, Action<strin
     private IEnumerable<int> Tap(Vector2 place, string name)
     {
         note($"taps {name}");
-        Input.Post(new InputEvent(InputKind.ButtonDown, 0, place));
+        Strike(new InputEvent(InputKind.ButtonDown, 0, place));
         for (int i = chance.Range(0, 5); i > 0; i--) yield return i;
-        Presses++;
         Input.Post(new InputEvent(InputKind.ButtonUp, 0, place));
         yield return 0;
     }
@@ -174,11 +182,17 @@ internal sealed partial class Paws(Rng chance, Action<string> note, Action<strin
     private IEnumerable<int> Press(Key key, int frames)
     {
         note($"presses {key}");
-        Presses++;
-        Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
+        Strike(new InputEvent(InputKind.KeyDown, (int)key));
         for (int i = 0; i < frames; i++) yield return i;
         Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
         yield return frames;
+    }
+
+    private void Strike(InputEvent press)
+    {
+        Presses++;
+        pressing();
+        Input.Post(press);
     }
 
     private static IEnumerable<int> Post(InputEvent happened)

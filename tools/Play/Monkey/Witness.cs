@@ -86,6 +86,9 @@ internal sealed class Witness(Action<string> fault)
             fault($"a run of {kind} begins with «{picture}», the first one began with «{firstPictures[kind]}»");
     }
 
+    /// <summary>After a crash the last moments may be missing.</summary>
+    public void Forget() => progress.Clear();
+
     private void CheckProgress()
     {
         foreach (var (tier, stage) in User.ActualMissionLevel)

@@ -16,10 +16,11 @@ public static class QuickStart
     /// start anew only where <see cref="StaticState.Remember"/> was called before.
     /// </summary>
     /// <param name="asNewPlayer">Deletes the profile and the server's accounts in between.</param>
-    public static void Restart(TimeSpan away, bool asNewPlayer = false)
+    /// <param name="isCrash">The program ends as when the power fails: only what earlier frames have stored is found again.</param>
+    public static void Restart(TimeSpan away, bool asNewPlayer = false, bool isCrash = false)
     {
         string folder = Settings.Folder;
-        World.Current.AppQuit();
+        if (!isCrash) World.Current.AppQuit();
         Settings.Flush();
         // Destroyed objects may still write settings, which are lost, as when the program ends.
         Settings.Close();

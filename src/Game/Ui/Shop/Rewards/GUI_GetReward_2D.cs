@@ -12,6 +12,8 @@ public sealed partial class GUI_GetReward_2D : GUI_Base
 
     private DReward? reward;
 
+    public DReward? Reward => reward;
+
     /// <summary>The coroutine ends when the popup is closed. A null reward shows an empty crate.</summary>
     /// <param name="title">What it is for; null for just a reward.</param>
     public static IEnumerator<Wait> Open(DReward? reward, string? title = null) => Screens.ShowIE<GUI_GetReward_2D>(reward, title);
