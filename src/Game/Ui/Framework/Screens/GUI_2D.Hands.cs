@@ -15,14 +15,13 @@ public sealed partial class GUI_2D
     // Static, because the way from the results to the next run leads through other scenes.
     private static float sincePress, sinceEnter;
     private static Vector2 lastPlace;
-    private static Key lastKey;
     private static bool isHurrying;
 
     private GUI_Base? lastFront;
     private Calm calm;
 
-    /// <summary>Whether the last press was a key, not the pointer.</summary>
-    internal static bool UsesKeys { get; private set; }
+    /// <summary>The key that was pressed last; None if the pointer was pressed since.</summary>
+    internal static Key LastKey { get; private set; }
 
     /// <summary>Whether the press of this frame is the same as the last one, and follows it closely.</summary>
     internal static bool IsRepeating { get; private set; }
@@ -66,11 +65,10 @@ public sealed partial class GUI_2D
 
     private static void NotePress()
     {
-        UsesKeys = !Input.ButtonWentDown(0) && !Input.ButtonWentDown(1);
-        bool isSame = UsesKeys ? Input.LastKey == lastKey
-            : lastKey == Key.None && Vector2.Distance(Input.Pointer, lastPlace) < SamePlace * Screen.Height / 750f;
-        IsRepeating = isSame && MayRepeat;
-        (sincePress, lastPlace, lastKey) = (0, Input.Pointer, UsesKeys ? Input.LastKey : Key.None);
+        var key = Input.ButtonWentDown(0) || Input.ButtonWentDown(1) ? Key.None : Input.LastKey;
+        bool isSamePlace = key != Key.None || Vector2.Distance(Input.Pointer, lastPlace) < SamePlace * Screen.Height / 750f;
+        IsRepeating = key == LastKey && isSamePlace && MayRepeat;
+        (sincePress, lastPlace, LastKey) = (0, Input.Pointer, key);
     }
 
     /// <summary>Tells developers why a tap did nothing.</summary>

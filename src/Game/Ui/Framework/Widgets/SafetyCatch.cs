@@ -15,6 +15,7 @@ public sealed class SafetyCatch : Component, IStep
 
     private readonly List<Label> labels = [];
     private Vector2 place, pointer;
+    private Key key;
     private bool wasUnderFinger;
     private int meaning;
     private Calm calm;
@@ -43,24 +44,25 @@ public sealed class SafetyCatch : Component, IStep
     {
         if (HasChanged()) calm.Begin();
         else calm.Step();
-        (place, meaning, pointer) = (Node.Position.AsVector2(), Meaning(), InterfaceSpace.FromPixels(Input.Pointer));
+        (place, meaning) = (Node.Position.AsVector2(), Meaning());
+        (pointer, key) = (InterfaceSpace.FromPixels(Input.Pointer), GUI_2D.LastKey);
         wasUnderFinger = IsUnderFinger;
     }
 
     protected override void OnEnabled()
     {
-        pointer = InterfaceSpace.FromPixels(Input.Pointer);
+        (pointer, key) = (InterfaceSpace.FromPixels(Input.Pointer), GUI_2D.LastKey);
         wasUnderFinger = false;
         if (IsUnderFinger) calm.Begin();
         else calm.Skip();
     }
 
     /// <summary>
-    /// Whether the pointer of the last step lies on the object, or the player's hand on its key. What he has changed himself, by a tap
+    /// Whether at the last step the pointer lay on the object, or the player's finger on its key. What he has changed himself, by a tap
     /// elsewhere, can't take him by surprise.
     /// </summary>
     private bool IsUnderFinger => Node.Get<TapBox>() is not { } box || box.Contains(pointer) ||
-        GUI_2D.UsesKeys && Node.Get<KeyShortcut>() != null;
+        key != Key.None && Node.Get<KeyShortcut>()?.Key == key;
 
     private bool HasChanged() =>
         (Node.Position.AsVector2() != place || Meaning() != meaning) && (wasUnderFinger || IsUnderFinger);
