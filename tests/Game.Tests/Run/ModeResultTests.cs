@@ -27,16 +27,17 @@ public sealed class ModeResultTests : RunFixture
     [InlineData(1, 0, false)]
     [InlineData(3, 2, false)]
     [InlineData(3, 2, true)]
-    public void Stars_are_paid_once_even_to_a_player_who_quits_before_the_results(int stars, int gold, bool quits)
+    public void Stars_are_paid_once_even_to_a_player_who_quits_before_the_results(int stars, int tokens, bool quits)
     {
         StartParked(1, eTier.gm_challenge, 10001);
         // Portrait and paint show the share that is left.
         Assert.Equal(Car.MaxArmor, Car._actualArmor);
-        (User.Params[eItemID.coin], User.Params[eItemID.gold], Car._actualArmor) = (0, 0, stars);
+        (User.Params[eItemID.coin], User.Params[eItemID.token_vehicle_bronze], Car._actualArmor) = (0, 0, stars);
         Run.gameMode!.OnEvent(Mission.eType.Distance, 5000, isAddition: true);
         if (quits) World.Current.AppQuit();
         else Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanRunAction: true }, 15);
-        Assert.Equal((400, gold, stars), (User.Params[eItemID.coin], User.Params[eItemID.gold], User.GetChallengeActualStar(10001)));
+        Assert.Equal((1000, tokens, stars),
+            (User.Params[eItemID.coin], User.Params[eItemID.token_vehicle_bronze], User.GetChallengeActualStar(10001)));
     }
 
     [Fact]

@@ -210,6 +210,8 @@ public sealed class TurretTests : RunFixture
             CGame.Instance!.Run(CGame.Instance.RestartGame());
             Until(static () => Screens.GetActualGUI() is GUI_StartGame_Turret { CanRunAction: true } && !GUI_CrossFader.IsFading, 5);
             Screens.RefreshAfterUpgradeStartGame();
+            // A price that has just changed answers a little later.
+            Seconds(0.5f);
             Press(Key.Enter);
             Until(static () => Run.State == GameLogic.eState.inprogress, 10);
             Seconds(1);
