@@ -15,6 +15,9 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     /// <summary>The share of a wave's choices that are blockades; the others are single obstacles.</summary>
     public float Blockades { get; init; } = 1;
 
+    /// <summary>Blockades this many levels below the wave's are too easy to use.</summary>
+    public int TooEasy { get; init; } = 4;
+
     /// <summary>The chance of a further strip between two choices, which may have obstacles of its own.</summary>
     public float Clutter { get; init; }
 
@@ -106,8 +109,10 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                     PerKilometre = supplies,
                     Blockades = isGentle ? 0 : 1,
                     Clutter = 0.4f * progress,
-                    // In chapters 2 and 3, strikers and grabbers take the place of a fifth choice. The last chapter is the most dangerous.
-                    Choices = Number == Last ? 6 : Number == 1 && range.From >= DangerousFrom ? 5 : 4,
+                    // In chapters 2 and 3, strikers and grabbers take the place of a fifth choice. The last chapter is the most dangerous,
+                    // though its cars have the most armor.
+                    Choices = Number == Last || Number == 1 && range.From >= DangerousFrom ? 5 : 4,
+                    TooEasy = Number == Last ? 3 : 4,
                     Strays = UsualStrays,
                     Lesson = LessonOf(range.From) is { } letters ? (range.From, letters) : null,
                 };
@@ -150,7 +155,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
             (20, "12"), (24, "H"), (27, "34"), (30, "M"), (33, "56")),
         new(2, 20, 7, 9, "zop" + Obstacles, (1, "s")),
         new(3, 20, 7, 9, "zops" + Obstacles, (1, "g")),
-        new(4, 20, 10, 12, "zopsg" + Obstacles, (1, "f")),
+        new(4, 20, 9, 11, "zopsg" + Obstacles, (1, "f")),
     ];
 
     private static readonly Lazy<Dictionary<string, SetPlan>> all = new(() => ((SetPlan[])

@@ -17,8 +17,8 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
     /// <summary>A wave longer than this many metres ends with a second horde.</summary>
     private const float LongWave = 1300;
 
-    /// <summary>Blockades this many levels below the wave's are too easy to use; and the level of the hardest drawn blockade.</summary>
-    private const int TooEasy = 4, Hardest = 11;
+    /// <summary>The level of the hardest drawn blockade.</summary>
+    private const int Hardest = 11;
 
     /// <summary>
     /// The supplies that are counted, so that a kilometre holds as many as the plan says, and none that it doesn't name. The others are
@@ -69,7 +69,7 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
 
         if (lesson != null) Add(usable.Where(strip => strip.Holds(lesson)).MinBy(static strip => strip.Level), isLesson: true);
         else if (isBlocked)
-            Add(Pick(strip => strip.IsBlockade && strip.Level > Math.Min(level, Hardest) - TooEasy)
+            Add(Pick(strip => strip.IsBlockade && strip.Level > Math.Min(level, Hardest) - plan.TooEasy)
                 ?? Pick(static strip => strip.IsBlockade));
         else Add(Pick(static strip => IsFiller(strip) && strip.HasObstacles) ?? Pick(IsCalm));
     }
