@@ -51,6 +51,7 @@ public sealed partial class VehiclePhysics
         User.IsBeastmodeWatched = true;
         if (forceMode) beastModeProgress = FullBar;
         MissionSystem.OnEvent(Mission.eType.BeastModeXTimes, 1);
+        RoadObjectGenerator.Instance?.OnRage(Node.Position);
         var run = GameLogic.Instance;
         Vehicle.Achieve(eAchievement.BeastMode_Level1);
         run?.hud?.ShowBeastModeActivated();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Sorvik.Game.Mission.eType;
 using static Sorvik.Game.RoadObject.eRoadObjectType;
 
@@ -46,5 +47,34 @@ public sealed partial class RoadObjectGenerator
     {
         ro.useZombieMarker = how;
         ro.CreateZombieMarker();
+    }
+
+    // ---- in rage ----
+
+    /// <summary>Just inside the range in which patterns are placed, and lanes that every road has.</summary>
+    private const float BeforeRage = 280, RageLane = 5;
+
+    private static readonly (Mission.eType Mission, RoadObject.eRoadObjectType Rammed)[] rageMissions =
+        [(HitBarrelsInBeastMode, barrel), (HitStrikersInBeastMode, zombie_striker), (HitJumpersInBeastMode, zombie_jumper)];
+
+    /// <summary>
+    /// Rage lasts only some hundred metres. So that a mission to ram something meanwhile doesn't wait for luck, each rage finds one ahead.
+    /// </summary>
+    internal void OnRage(Vector3 car)
+    {
+        if (!IsMode(GameMode.eLevelMode.level)) return;
+        float z = car.Z + BeforeRage, middle = Math.Clamp(car.X, -RageLane, RageLane);
+        foreach (var (mission, rammed) in rageMissions)
+        {
+            if (!MissionSystem.HasMissionType(mission)) continue;
+            foreach (float lane in (ReadOnlySpan<float>)[middle, middle - Aside, middle + Aside])
+            {
+                if (MathF.Abs(lane) > OutermostLane || IsTaken(lane, z)) continue;
+                var placed = SpawnRoadObject(rammed, new Vector3(lane, 0, z), Quaternion.Identity, isFixedRotation: false,
+                    loadTargetMarker: false);
+                if (placed != null) CreateMarkers(placed);
+                break;
+            }
+        }
     }
 }
