@@ -25,6 +25,7 @@ public static class Program
 
     public static int Run(StartOptions options)
     {
+        if (!options.NoWindow) NativeHeap.Keep();
         string folder = options.DataFolder == "" ? Settings.FolderOf("Roadrot") : options.DataFolder;
         try
         {

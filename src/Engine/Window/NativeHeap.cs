@@ -6,11 +6,13 @@ namespace Sorvik.Engine;
 /// The software renderer frees and allocates megabytes in every frame.
 /// By default glibc returns such memory to the system each time, which makes frames two to three times as long.
 /// </summary>
-internal static partial class NativeHeap
+public static partial class NativeHeap
 {
     private const int TrimThreshold = -1;
     private const int MapThreshold = -3;
+    private const int MostArenas = -8;
 
+    /// <summary>The window calls this too, but it works best before other threads have begun.</summary>
     public static void Keep()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -18,6 +20,9 @@ internal static partial class NativeHeap
         {
             SetOption(TrimThreshold, 256 << 20);
             SetOption(MapThreshold, 32 << 20);
+            // By default nearly every thread gets an arena of its own, and Release can't return the end of any but the first. Threads come
+            // and go, so these ends added up to a hundred megabytes over an evening.
+            SetOption(MostArenas, 1);
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
         {
