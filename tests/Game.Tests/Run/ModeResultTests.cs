@@ -24,20 +24,22 @@ public sealed class ModeResultTests : RunFixture
     }
 
     [Theory]
-    [InlineData(1, 0, false)]
-    [InlineData(3, 2, false)]
-    [InlineData(3, 2, true)]
-    public void Stars_are_paid_once_even_to_a_player_who_quits_before_the_results(int stars, int tokens, bool quits)
+    [InlineData(1, false)]
+    [InlineData(3, false)]
+    [InlineData(3, true)]
+    public void Stars_are_paid_once_even_to_a_player_who_quits_before_the_results(int stars, bool quits)
     {
         StartParked(1, eTier.gm_challenge, 10001);
+        var challenge = (GMChallenge)Run.gameMode!;
+        var (first, last) = (challenge.GetRewardAt(1).GetFirstItem(), challenge.GetRewardAt(3).GetFirstItem());
         // Portrait and paint show the share that is left.
         Assert.Equal(Car.MaxArmor, Car._actualArmor);
-        (User.Params[eItemID.coin], User.Params[eItemID.token_vehicle_bronze], Car._actualArmor) = (0, 0, stars);
+        (User.Params[eItemID.coin], User.Params[last.Item!.ItemID], Car._actualArmor) = (0, 0, stars);
         Run.gameMode!.OnEvent(Mission.eType.Distance, 5000, isAddition: true);
         if (quits) World.Current.AppQuit();
         else Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanRunAction: true }, 15);
-        Assert.Equal((1000, tokens, stars),
-            (User.Params[eItemID.coin], User.Params[eItemID.token_vehicle_bronze], User.GetChallengeActualStar(10001)));
+        Assert.Equal((first.Amount, stars == 3 ? last.Amount : 0, stars),
+            (User.Params[eItemID.coin], User.Params[last.Item.ItemID], User.GetChallengeActualStar(10001)));
     }
 
     [Fact]
