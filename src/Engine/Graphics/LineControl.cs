@@ -16,13 +16,13 @@ internal sealed class LineControl
     private const float TooLong = 15.2f, MuchTooLong = 25;
 
     /// <summary>The way back up begins well below these times, or the lines would go up and down all the time.</summary>
-    private const float Short = 0.8f;
+    private const float Short = 0.85f;
 
     /// <summary>How far the lines may fall below the least ones.</summary>
     private const float Need = 0.75f;
 
-    /// <summary>It takes about a second of short frames to get a step back.</summary>
-    private const int CalmGroups = 8;
+    /// <summary>It takes most of a second of short frames to get a step back.</summary>
+    private const int CalmGroups = 6;
 
     private readonly float[] group = new float[GroupLength];
     private int count, calm;
