@@ -49,6 +49,12 @@ internal static class Follower
                 yield return 0;
             }
             if (Current == lesson && MenuTutorial.ActualTutorialIdx != shown) throw step.Fails($"step {steps} is left out");
+            // As a person, he looks at the step before he answers it.
+            for (int waited = 0; Current == lesson && Screens.GetActualGUI() is { IsAtRest: false }; waited++)
+            {
+                if (waited > LongestStep) throw step.Fails($"step {steps} never takes an answer");
+                yield return 0;
+            }
             foreach (int _ in PressEnter()) yield return 0;
             for (int i = 0; i < Second / 2; i++) yield return 0;
         }
