@@ -37,7 +37,7 @@ public static partial class User
             }
         }
         if (completeTimerCount > 0) return;
-        if (Unannounced.Find(done => IsQuietFor(done, screens)) is { } next) screens.Run(ShowNews(next, screens));
+        if (NextNews(screens) is { } next) screens.Run(ShowNews(next, screens));
         // After the hub's own news, which its popup would cover, and not in the middle of something else.
         else if (keptReward != null && IsQuiet(screens) && screens.GetActualGUI() is GUI_MainMenu { isShowEnded: true } &&
             ActualTutorialId == MenuTutorial.eID.none && screens.guiNotification is not { IsShowing: true })
@@ -105,6 +105,14 @@ public static partial class User
             tsd.isCollected = !TimerSaveDatas.Contains(tsd);
             ForceForbidUpdateTimers = false;
         }
+    }
+
+    /// <summary>Asked in every frame, so without a lambda, which would leave garbage.</summary>
+    private static TimerSaveData? NextNews(GUI_2D screens)
+    {
+        foreach (var done in Unannounced)
+            if (IsQuietFor(done, screens)) return done;
+        return null;
     }
 
     /// <summary>
