@@ -11,18 +11,18 @@ public static partial class User
     /// <summary>
     /// Rewards of quests that were completed, but not claimed before their time was over. The hub pays and shows them; null for none.
     /// </summary>
-    private static DReward? keptReward;
+    public static DReward? KeptReward { get; private set; }
 
     public static void KeepReward(DReward earned)
     {
-        keptReward = (keptReward ?? new DReward()) + earned;
+        KeptReward = (KeptReward ?? new DReward()) + earned;
         needToSaveUserData = true;
     }
 
     private static IEnumerator<Wait> PayKeptReward(GUI_2D screens)
     {
-        var paid = keptReward;
-        keptReward = null;
+        var paid = KeptReward;
+        KeptReward = null;
         paid?.ReplaceOwnedItemsWithTokenRequirement();
         return PayAndShow(paid, screens, Localization.Translate("QUEST COMPLETED!"));
     }

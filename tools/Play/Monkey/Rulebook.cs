@@ -38,7 +38,8 @@ internal sealed class Rulebook(Action<string> fault)
         if (IsRunGoingOn) return;
         var front = screens.GetActualGUI();
         if (front == null && !GUI_CrossFader.IsSwapping) Never(5, "nothing is open, and nobody drives");
-        if (front is not { CanRunAction: true } || GUI_CrossFader.IsFading) return;
+        // A lost connection may interrupt anything, and is not what these rules are about.
+        if (front is not { CanRunAction: true } or GUI_ServerConnection || GUI_CrossFader.IsFading) return;
 
         if (screens.HasValideTimerGUI())
             foreach (var timer in User.TimerSaveDatas)

@@ -39,7 +39,7 @@ public static partial class User
         if (completeTimerCount > 0) return;
         if (NextNews(screens) is { } next) screens.Run(ShowNews(next, screens));
         // After the hub's own news, which its popup would cover, and not in the middle of something else.
-        else if (keptReward != null && IsQuiet(screens) && screens.GetActualGUI() is GUI_MainMenu { isShowEnded: true } &&
+        else if (KeptReward != null && IsQuiet(screens) && screens.GetActualGUI() is GUI_MainMenu { isShowEnded: true } &&
             ActualTutorialId == MenuTutorial.eID.none && screens.guiNotification is not { IsShowing: true })
             screens.Run(PayKeptReward(screens));
     }

@@ -34,7 +34,7 @@ public static partial class User
         data["AVA"] = List(OwnedAvatars, avatar => Of(avatar));
         data["TSDS"] = List(TimerSaveDatas, timer => timer.ToHashTable());
         data["TSDN"] = List(Unannounced, timer => timer.ToHashTable());
-        data["QRW"] = List(keptReward?.Items ?? [], entry =>
+        data["QRW"] = List(KeptReward?.Items ?? [], entry =>
             new JsonObject { ["I"] = Of((int)entry.Key.ItemID), ["S"] = Of(entry.Key.SpecialID), ["A"] = Of(entry.Value) });
         data["CMTT"] = List(CompletedTutorials, tutorial => Of((int)tutorial));
 

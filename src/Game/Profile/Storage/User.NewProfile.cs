@@ -19,7 +19,7 @@ public static partial class User
         OwnedAvatars.Clear();
         TimerSaveDatas.Clear();
         Unannounced.Clear();
-        keptReward = null;
+        KeptReward = null;
         CompletedTutorials.Clear();
         (IsForgeEnabled[0], IsForgeEnabled[1], IsForgeEnabled[2]) = (true, false, false);
 

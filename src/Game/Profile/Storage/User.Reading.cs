@@ -88,7 +88,7 @@ public static partial class User
         Unannounced.Clear();
         Unannounced.AddRange(data.Objects("TSDN").Select(TimerSaveData.FromHashTable).Where(static timer => timer.type != eTimerType.none));
 
-        keptReward = null;
+        KeptReward = null;
         foreach (var entry in data.Objects("QRW"))
             if (entry.Member<eItemID>("I") is { } item && entry.Int("A") is { } amount and > 0)
                 KeepReward(new DReward([new(new DItem(item, entry.Int("S") ?? 0), amount)]));
