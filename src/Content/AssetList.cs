@@ -1,4 +1,5 @@
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Content;
 
@@ -34,11 +35,17 @@ public static class AssetList
         return plan;
     }
 
-    /// <summary>The build calls this after compiling. Returns the exit code.</summary>
+    /// <summary>The build calls this after compiling, and fails unless the exit code is 0.</summary>
     public static int Make(string packPath, string sourceFolder, string keepFolder)
     {
         try
         {
+            GameDatas.SetDefaultTexts(static type => BalanceTexts.Read(type.ToString()));
+            Boot.Start();
+            string[] faults = [.. TableKeys.Faults(sourceFolder)];
+            foreach (string fault in faults) Console.Error.WriteLine(fault);
+            if (faults.Length > 0) return 1;
+
             using var terminal = OpenTerminal();
             new AssetBuilder(sourceFolder, keepFolder, text =>
             {

@@ -25,6 +25,8 @@ public static partial class GameDatas
         return true;
     }
 
+    public static bool HasGeneralKey(int key) => General.Keys.ContainsKey(key);
+
     private static void RestoreConstants()
     {
         foreach (var constant in General.Keys.Values) constant.Restore();
