@@ -158,9 +158,10 @@ public partial class TextTests
     [LetterTheory, Translations, AsianTranslations]
     public void A_translation_has_every_key_with_the_same_gaps_in_letters_that_can_be_drawn(eLanguage language)
     {
-        var texts = Read(FileNameOf(language));
+        var facts = All.First(known => known.Id == language);
+        var texts = Read(facts.FileName);
         var faults = english.Keys.Except(texts.Keys).Select(key => $"{key} is missing").ToList();
-        string percent = new Language(language).Numbers.PercentSymbol;
+        string percent = facts.Numbers.PercentSymbol;
         foreach (var (key, text) in texts)
         {
             if (!english.TryGetValue(key, out string? original)) faults.Add($"{key} is no text of the game");

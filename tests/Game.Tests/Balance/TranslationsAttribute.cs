@@ -1,4 +1,5 @@
 using System.Reflection;
+using Sorvik.Content;
 using Xunit.Sdk;
 using static Sorvik.Game.Language;
 
@@ -8,7 +9,12 @@ namespace Sorvik.Game.Tests.Balance;
 public sealed class TranslationsAttribute : DataAttribute
 {
     public override IEnumerable<object[]> GetData(MethodInfo test) =>
-        [[eLanguage.German], [eLanguage.Spanish], [eLanguage.Portugal], [eLanguage.Russian], [eLanguage.Hungarian]];
+        Written(static language => language.TypicalLetter == null);
+
+    /// <summary>The languages that have texts, except English.</summary>
+    internal static IEnumerable<object[]> Written(Func<LanguageFacts, bool> which) =>
+        All.Where(language => language.Id != eLanguage.USA && which(language) && Languages.Read(language.FileName) != null)
+            .Select(static language => new object[] { language.Id });
 }
 
 /// <summary>The same for those that need other letters.</summary>
@@ -17,5 +23,5 @@ public sealed class AsianTranslationsAttribute : DataAttribute
     public AsianTranslationsAttribute() => Skip = Machine.FontHint;
 
     public override IEnumerable<object[]> GetData(MethodInfo test) =>
-        [[eLanguage.Korean], [eLanguage.Chinese], [eLanguage.Japanese], [eLanguage.Thai]];
+        TranslationsAttribute.Written(static language => language.TypicalLetter != null);
 }

@@ -50,6 +50,17 @@ public sealed class SettingsScreenTests : RewardFixture
         static bool HasWords(string text) => !text.Any(char.IsDigit);
     }
 
+    [Fact]
+    public void Every_language_that_has_texts_can_be_chosen()
+    {
+        Localization.OpenTexts = static name => Content.Languages.Read(name) ?? Content.Languages.Read("english");
+        new Node("more languages").Add<Localization>().Awaken();
+        Do(Screens.OnMore(), 2);
+        Tap("btn_language");
+        Tap("btn_lang_vi");
+        Assert.Equal(Language.eLanguage.Vietnamese, Localization.Instance!.CurrentLanguageId);
+    }
+
     [Theory]
     [InlineData(nameof(GUI_More), true, typeof(GUI_Story))]
     [InlineData(nameof(GUI_More), false, typeof(GUI_MainMenu))]

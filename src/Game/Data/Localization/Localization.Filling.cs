@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 public sealed partial class Localization
 {
     /// <summary>How the current language writes numbers.</summary>
-    public static NumberFormatInfo Numbers => Instance?.currentLanguage?.Numbers ?? NumberFormatInfo.InvariantInfo;
+    public static NumberFormatInfo Numbers => Instance?.currentLanguage?.Facts.Numbers ?? NumberFormatInfo.InvariantInfo;
 
     /// <summary>What follows a percentage: German has a blank before the sign.</summary>
     public static string Percent => Numbers.PercentSymbol;
@@ -40,7 +40,7 @@ public sealed partial class Localization
 
     private static string Form(string[] forms, string amount)
     {
-        var language = Instance?.currentLanguage?.language ?? Language.eLanguage.USA;
-        return forms[Math.Min(Language.FormFor(language, Util.RemoveColorString(amount)), forms.Length - 1)];
+        var language = Instance?.currentLanguage?.Facts ?? Language.All[0];
+        return forms[Math.Min(language.FormFor(Util.RemoveColorString(amount)), forms.Length - 1)];
     }
 }

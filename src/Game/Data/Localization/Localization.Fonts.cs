@@ -29,8 +29,7 @@ public sealed partial class Localization
         _ => general_material2,
     };
 
-    private static FontFace? LoadFont(string name) =>
-        OpenFont(Find()?.CurrentLanguageId == Language.eLanguage.Chinese ? "font_chinese" : name);
+    private static FontFace? LoadFont(string name) => OpenFont(Find()?.currentLanguage?.Facts.Font ?? name);
 
     private static TextStyle? Plain(FontFace? face) => face == null ? null : new TextStyle(face);
 }

@@ -21,7 +21,7 @@ public sealed partial class Localization : Component
     public static Localization? Instance => instance.OrNull();
 
     public eLanguage defaultLanguageId = eLanguage.USA;
-    private readonly List<Language> languages = [.. Enumerable.Range(0, (int)eLanguage.MAX).Select(id => new Language((eLanguage)id))];
+    private readonly List<Language> languages = [.. Language.All.Select(static facts => new Language(facts))];
     private Language? currentLanguage, defaultLanguage;
 
     /// <summary>The setter changes only the id; <see cref="SetLanguage"/> switches the texts.</summary>
@@ -68,7 +68,7 @@ public sealed partial class Localization : Component
     private void SetAutomatic()
     {
         int stored = Settings.GetInt(Setting, -1);
-        var id = stored is >= 0 and < (int)eLanguage.MAX ? (eLanguage)stored : FromDevice(DeviceLanguage());
+        var id = languages.Exists(known => (int)known.language == stored) ? (eLanguage)stored : FromDevice(DeviceLanguage());
         Debug.Log("Lang1 = " + id);
         if (!GetLanguage(id).Enabled)
         {
@@ -82,22 +82,8 @@ public sealed partial class Localization : Component
         defaultLanguage.Init();
     }
 
-    private static eLanguage FromDevice(string code) => code switch
-    {
-        "fr" => eLanguage.French,
-        "de" => eLanguage.German,
-        "hu" => eLanguage.Hungarian,
-        "it" => eLanguage.Italian,
-        "ja" => eLanguage.Japanese,
-        "ko" => eLanguage.Korean,
-        "pt" => eLanguage.Portugal,
-        "ru" => eLanguage.Russian,
-        "es" => eLanguage.Spanish,
-        "th" => eLanguage.Thai,
-        "vi" => eLanguage.Vietnamese,
-        "zh" => eLanguage.Chinese,
-        _ => eLanguage.USA,
-    };
+    private static eLanguage FromDevice(string code) =>
+        Language.All.FirstOrDefault(language => language.DeviceCode == code)?.Id ?? eLanguage.USA;
 
     /// <summary>Switches the words and remembers the choice. Texts on the screen change when they are next set.</summary>
     public void SetLanguage(eLanguage id)
@@ -118,11 +104,9 @@ public sealed partial class Localization : Component
     /// <summary>The next enabled language, wrapping around; English when none is enabled.</summary>
     private eLanguage Next(eLanguage id)
     {
+        int place = languages.FindIndex(language => language.language == id);
         for (int step = 1; step <= languages.Count; step++)
-        {
-            var next = (eLanguage)(((int)id + step) % languages.Count);
-            if (GetLanguage(next).Enabled) return next;
-        }
+            if (languages[(place + step) % languages.Count] is { Enabled: true } next) return next.language;
         return eLanguage.USA;
     }
 
@@ -136,11 +120,13 @@ public sealed partial class Localization : Component
         }
     }
 
-    internal Language GetLanguage(eLanguage id) => languages[(int)id];
+    internal Language GetLanguage(eLanguage id) => languages.Find(language => language.language == id)!;
 
     /// <summary>A language's own name; some languages are known but have none yet.</summary>
     public static string GetLangName(eLanguage id) =>
-        id is >= eLanguage.USA and <= eLanguage.Hungarian ? Localize("LANG_" + Language.FileNameOf(id)) : "";
+        id is >= eLanguage.USA and <= eLanguage.Hungarian
+            ? Localize($"LANG_{Language.All.First(language => language.Id == id).FileName}")
+            : "";
 
     // Every language that the game speaks measures roads in kilometres.
     public static string GetMetricSystemDistance() => "km";

@@ -24,9 +24,8 @@ public abstract partial class SettingsScreen
     private Button btn_quality_low = null!, btn_quality_med = null!, btn_quality_high = null!, btn_quality_ultra = null!;
     private Node quality_selection = null!, control_selection = null!, lang_selection = null!;
 
-    /// <summary>Null for a language whose letters this machine doesn't have.</summary>
-    private Button? btn_lang_en, btn_lang_ge, btn_lang_sp, btn_lang_po, btn_lang_ru;
-    private Button? btn_lang_ko, btn_lang_cn, btn_lang_jp, btn_lang_hu, btn_lang_th;
+    /// <summary>One for each language that has texts, and letters on this machine.</summary>
+    private (eLanguage, Button?)[] languageButtons = [];
 
     /// <summary>Whether a game pad was plugged in when the layout last ran.</summary>
     private bool offersTilt;
@@ -39,13 +38,6 @@ public abstract partial class SettingsScreen
 
     private (eControl, Button?)[] ControlButtons =>
         [(eControl.touch, btn_control_touch_1), (eControl.touch2, btn_control_touch_2), (eControl.tilt, btn_control_tilt)];
-
-    private (eLanguage, Button?)[] LanguageButtons =>
-    [
-        (eLanguage.USA, btn_lang_en), (eLanguage.German, btn_lang_ge), (eLanguage.Spanish, btn_lang_sp), (eLanguage.Portugal, btn_lang_po),
-        (eLanguage.Russian, btn_lang_ru), (eLanguage.Korean, btn_lang_ko), (eLanguage.Chinese, btn_lang_cn),
-        (eLanguage.Japanese, btn_lang_jp), (eLanguage.Hungarian, btn_lang_hu), (eLanguage.Thai, btn_lang_th),
-    ];
 
     protected void Switches(Area room)
     {
@@ -94,22 +86,12 @@ public abstract partial class SettingsScreen
 
     protected void Languages(Area room)
     {
-        var places = new Queue<Area>(room.Rows(5).SelectMany(row => row.Columns(2)));
-        Tick(places.Peek().AsNode(out lang_selection));
-        btn_lang_en = Offer(eLanguage.USA, nameof(btn_lang_en));
-        btn_lang_ge = Offer(eLanguage.German, nameof(btn_lang_ge));
-        btn_lang_sp = Offer(eLanguage.Spanish, nameof(btn_lang_sp));
-        btn_lang_po = Offer(eLanguage.Portugal, nameof(btn_lang_po));
-        btn_lang_ru = Offer(eLanguage.Russian, nameof(btn_lang_ru));
-        btn_lang_ko = Offer(eLanguage.Korean, nameof(btn_lang_ko));
-        btn_lang_cn = Offer(eLanguage.Chinese, nameof(btn_lang_cn));
-        btn_lang_jp = Offer(eLanguage.Japanese, nameof(btn_lang_jp));
-        btn_lang_hu = Offer(eLanguage.Hungarian, nameof(btn_lang_hu));
-        btn_lang_th = Offer(eLanguage.Thai, nameof(btn_lang_th));
-
-        Button? Offer(eLanguage language, string name) => Localization.Instance?.GetLanguage(language).Enabled == true
-            ? places.Dequeue().Button(out _, $"SETTINGS_in_{FileNameOf(language)}", PlateColor.Steel, none, name)
-            : null;
+        var offered = All.Where(static language => Localization.Instance?.GetLanguage(language.Id).Enabled == true).ToList();
+        var (columns, rows) = offered.Count <= 10 ? (2, 5) : (3, (offered.Count + 2) / 3);
+        Area[] places = [.. room.Rows(rows).SelectMany(row => row.Columns(columns))];
+        Tick(places[0].AsNode(out lang_selection));
+        languageButtons = [.. offered.Zip(places, static (language, place) => (language.Id,
+            (Button?)place.Button(out _, $"SETTINGS_in_{language.FileName}", PlateColor.Steel, none, language.Button)))];
     }
 
     protected static void Credits(Area room)

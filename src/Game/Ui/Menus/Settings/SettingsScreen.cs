@@ -31,7 +31,7 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
         btn_noti.Changed(on => User.IsNotificationEnabled = on);
         btn_goremode.Changed(on => User.IsGoreModeEnabled = on);
         foreach (var (quality, button) in QualityButtons) button?.Tapped(() => OnQuality(quality));
-        foreach (var (language, button) in LanguageButtons) button?.Tapped(() => OnLanguage(language));
+        foreach (var (language, button) in languageButtons) button?.Tapped(() => OnLanguage(language));
         btn_control_touch_1.Tapped(() => OnControl(eControl.touch, "Touch1"));
         btn_control_touch_2.Tapped(() => OnControl(eControl.touch2, "Touch2"));
         btn_control_tilt.Tapped(() => OnControl(eControl.tilt, "Tilt"));
@@ -71,7 +71,7 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
         (btn_noti.IsOn, btn_goremode.IsOn) = (User.IsNotificationEnabled, User.IsGoreModeEnabled);
         Mark(quality_selection, QualityButtons, _openQuality ?? User.Quality, markerOffset);
         Mark(control_selection, ControlButtons, User.ControlInUse, ControlMarkerOffset);
-        Mark(lang_selection, LanguageButtons, Localization.Instance?.CurrentLanguageId ?? eLanguage.USA, markerOffset);
+        Mark(lang_selection, languageButtons, Localization.Instance?.CurrentLanguageId ?? eLanguage.USA, markerOffset);
         lbl_tilt_sensitivity.SetText(User.TiltSensitivity.ToString("0.0", Localization.Numbers));
         pb_tilt_sensitivity.FilledShare = User.TiltSensitivity;
     }
