@@ -11,7 +11,7 @@ public class PriceTests : GameFixture
         return price;
     }
 
-    private static void AsNode(params (eItemID Kind, int Amount)[] amounts)
+    private static void Own(params (eItemID Kind, int Amount)[] amounts)
     {
         foreach (var (kind, amount) in amounts) User.Params[kind] = amount;
     }
@@ -19,7 +19,7 @@ public class PriceTests : GameFixture
     [Fact]
     public void The_warning_names_items_first_then_cash_then_gold()
     {
-        AsNode((coin, 50), (gold, 2), (token_vehicle_silver, 1));
+        Own((coin, 50), (gold, 2), (token_vehicle_silver, 1));
         Assert.Equal((token_vehicle_silver, 2), Price((coin, 100), (gold, 5), (token_vehicle_silver, 3)).FirstMissing());
         Assert.Equal((coin, 50), Price((coin, 100), (gold, 5), (token_vehicle_silver, 1)).FirstMissing());
         Assert.Equal((gold, 3), Price((coin, 50), (gold, 5)).FirstMissing());
@@ -30,7 +30,7 @@ public class PriceTests : GameFixture
     [Fact]
     public void Progress_is_the_mean_over_what_is_asked()
     {
-        AsNode((coin, 50), (gold, 20));
+        Own((coin, 50), (gold, 20));
         Assert.Equal(0.75f, Price((coin, 100), (gold, 10)).GetProgress());
         Assert.Equal(0, new ItemRequirement().GetProgress());
     }
@@ -38,7 +38,7 @@ public class PriceTests : GameFixture
     [Fact]
     public void Paying_takes_exactly_the_price()
     {
-        AsNode((coin, 150), (gold, 20), (token_weapon_gold, 1));
+        Own((coin, 150), (gold, 20), (token_weapon_gold, 1));
         Price((coin, 100), (gold, 2)).PayRequirement("a test");
         Assert.Equal((50, 18, 1), (User.Params[coin], User.Params[gold], User.Params[token_weapon_gold]));
     }
