@@ -11,7 +11,7 @@ public static partial class GameDatas
     public const string USER_DEFAULT_NAME = "Player"; // until the player enters one
     public const int USER_GORE_MODE_AGE = 18; // from this age on there is blood
     public const ePartType CUSTOMIZATION_TUTORIAL_PART = ePartType.front_bumper_musclecar1; // the part that the tutorial installs
-    public static readonly bool IS_STAGE_REPLAY_ENABLED = false; // whether a finished story stage can be played again
+    public static readonly bool IS_STAGE_REPLAY_ENABLED = false; // nothing uses it: finished stages can be played again
 
     // Chapters and features open once this stage is completed
     public static sUnlockTier TIER_2_UNLOCK_LEVEL = new(eTier.tier1, 15);

@@ -33,6 +33,7 @@ public static class PlatformData
 
     public static eStore Store => Enum.TryParse(Text(), out eStore store) ? store : eStore.GooglePlay;
 
+    // Nothing uses these six so far.
     public static bool EnableNotifications => IsOn();
     public static bool EnableMoreGames => IsOn();
     public static bool EnableLeaderboards => IsOn();

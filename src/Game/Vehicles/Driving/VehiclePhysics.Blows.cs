@@ -55,7 +55,7 @@ public sealed partial class VehiclePhysics
         explosionEffectDistance = float.MaxValue;
     }
 
-    /// <summary>Pushes the vehicle, but only when it is a slow or resting wreck.</summary>
+    /// <summary>Pushes the vehicle, but only when it is a slow or resting wreck. Nothing calls it: blasts push road objects only.</summary>
     public void OnExploded(Vector3 dir, float force)
     {
         if (isAwake || currentSpeed > 30 || rb == null) return;

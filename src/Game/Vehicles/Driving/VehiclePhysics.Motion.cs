@@ -29,7 +29,7 @@ public sealed partial class VehiclePhysics
     private float jumpAngle;
 
     /// <summary>
-    /// Extra landing shock, sideways push and yaw. They stay 0 unless a vehicle's template sets them.
+    /// Extra landing shock, sideways push and yaw. Nothing sets them. A push would only turn the model: the car's way doesn't follow it.
     /// </summary>
     public float landingImpact, impulseForce, zombieForce;
     public Vector3 impulseDir;
@@ -150,7 +150,7 @@ public sealed partial class VehiclePhysics
         if (isAwake && model.body is { } body) body.LocalEuler = Vector3.Lerp(shownBefore, shownNow, Clock.BetweenSteps);
     }
 
-    /// <summary>The position after this many seconds at the current speed and heading.</summary>
+    /// <summary>The position after this many seconds at the current speed and heading. Nothing uses it.</summary>
     public Vector3 GetPredictedPosition(float sec)
     {
         var turn = Angles.ToRotation(0, groundAngles.Y + currentSteering + zombieForce, groundAngles.Z);

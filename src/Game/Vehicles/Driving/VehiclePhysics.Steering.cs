@@ -27,6 +27,7 @@ public sealed partial class VehiclePhysics
     /// <summary>Seconds at full lock; negative for the seconds since full lock ended.</summary>
     private float maxSteerTime;
 
+    /// <summary>Nothing calls it: the steering is always on.</summary>
     public void EnableStearing(bool enable) => isStearingEnabled = enable;
 
     public void SetCurrentRoadWidth(float roadLeft, float roadRight) => (this.roadLeft, this.roadRight) = (roadLeft, roadRight);

@@ -100,7 +100,7 @@ public partial class RoadObject
         if (isActive) OnHitByBullet(damage);
     }
 
-    /// <param name="asShoot">True to destroy the object as a bullet would, instead of pushing it.</param>
+    /// <param name="asShoot">True to destroy the object as a bullet would, instead of pushing it. No blast does.</param>
     public virtual void OnExploded(Vector3 dir, float force, bool asShoot)
     {
         if (asShoot) OnHitByBullet(float.MaxValue);

@@ -52,7 +52,7 @@ public sealed partial class RoadObjectGenerator
     /// Pushes everything within a radius. With falloff the push is mostly sideways and fades with the square of the distance: to zero for
     /// zombies, to half for heavier objects.
     /// </summary>
-    /// <param name="asShoot">Ignored: objects always receive false.</param>
+    /// <param name="asShoot">Nothing uses it: objects always receive false.</param>
     public void ExplodeObjectsInRadius(Vector3 center, float radius, float intensity, bool isConstant, bool asShoot)
     {
         int count = active_roadobjects.Count;
