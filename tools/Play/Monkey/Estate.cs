@@ -56,8 +56,8 @@ internal sealed class Estate
 
     public MenuTutorial.eID Tutorial { get; private set; }
 
-    /// <summary>Completed quests whose time has ended are paid later, at the hub.</summary>
-    public DReward? Owed { get; private set; }
+    /// <summary>Completed quests that nobody has claimed. When their time has ended, the hub pays them unasked.</summary>
+    public int Owed { get; private set; }
 
     /// <summary>The keys of all modes together; null before the login.</summary>
     public int? Keys { get; private set; }
@@ -72,7 +72,7 @@ internal sealed class Estate
         Keys = User.Energy_Story?.GetEnergies() + User.Energy_Challenge?.GetEnergies() + User.Energy_Endurance?.GetEnergies() +
             User.Energy_PVP?.GetEnergies() + User.Energy_Turret?.GetEnergies();
         Tutorial = User.ActualTutorialId;
-        Owed = User.KeptReward;
+        Owed = QuestSystem.GetAllNotClaimedQuests().Count + (User.KeptReward != null ? 1 : 0);
         isReviving = GameLogic.Instance is
         { State: GameLogic.eState.endedFuel or GameLogic.eState.endedArmor, CanRevive: false, HasEnded: false };
         bounties = 0;

@@ -74,10 +74,10 @@ internal sealed class Witness(Action<string> fault)
     /// <summary>Whatever an earlier screen or run may have left behind, in the first frame that the player drives.</summary>
     private void CheckPicture(GameLogic run, GameMode mode)
     {
-        // An explosion beside the opening shot changes the colours for a moment.
-        if (VQPostEffect.instance is not { ColorCorrection_Blend_Factor: 0 } effect) return;
-        string picture = $"time {Clock.Scale}, grading {effect.ColorCorrection_Contribution} " +
-            $"{effect.ColorCorrection_LUT != null}, blur {effect.Blur_Intensity * (effect.Enable_Blur ? 1 : 0)}, " +
+        // An explosion beside the opening shot changes the colours for a moment, and begins with the share alone.
+        if (VQPostEffect.instance is not { ColorCorrection_Blend_Factor: 0, ColorCorrection_Contribution: 1 } effect) return;
+        string picture = $"time {Clock.Scale}, " +
+            $"grading {effect.ColorCorrection_LUT != null}, blur {effect.Blur_Intensity * (effect.Enable_Blur ? 1 : 0)}, " +
             $"rage {effect.Beast_Blend}, overlay {effect.SimpleOverlay_Intensity * (effect.Enable_SimpleOverlay ? 1 : 0)}, " +
             $"frame {effect.ScreenOverlay != null}, score {run.Kills} {run.ZombieKillCombo}, " +
             $"full {run.vehicle!._actualArmor >= run.vehicle.MaxArmor}";
