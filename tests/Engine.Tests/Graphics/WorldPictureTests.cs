@@ -237,6 +237,30 @@ public class WorldPictureTests : PictureFixture
     /// <summary>An asymmetric closed mesh, so that a wrong rotation or winding shows.</summary>
     private static readonly Mesh Wedge = MakeWedge();
 
+    [PictureFact]
+    public void A_window_with_fewer_lines_looks_the_same_and_is_photographed_with_all()
+    {
+        var camera = AddCamera(new Vector3(0, 0, -3));
+        camera.PostEffects = new PostEffects();
+        camera.Background = new Color(0.2f, 0.4f, 0.3f);
+        new Node("Thing") { LocalScale = new Vector3(1, 1, 1) }.Add(new MeshRenderer(Quad, new Material("World")));
+        var all = Shoot();
+        Renderer.FollowsLoad = true;
+        for (int i = 0; i < 100; i++)
+        {
+            GameLoop.Frame(1 / 60f);
+            Renderer.FrameTook(100);
+        }
+        Assert.InRange(Renderer.Report.Lines, Height / 2, Height * 3 / 4);
+        var fewer = Device.ReadPixels(0, Width, Height);
+        // The corners show whether anything beyond the smaller picture's border is seen.
+        foreach (var (x, y) in ((int, int)[])[(0, 0), (Width - 1, 0), (0, Height - 1), (Width - 1, Height - 1), (Width / 2, Height / 2)])
+            for (int channel = 0; channel < 3; channel++)
+                Assert.InRange(fewer[x, y][channel] - all[x, y][channel], -3, 3);
+        Assert.Equal(all.Pixels, Shoot().Pixels);
+        Assert.Equal(Height, Renderer.Report.Lines);
+    }
+
     private static Mesh MakeWedge()
     {
         Vector3[] corners = [new(-0.5f, -0.5f, -0.5f), new(0.6f, -0.5f, -0.3f), new(0, -0.4f, 0.7f), new(0.1f, 0.8f, 0)];
