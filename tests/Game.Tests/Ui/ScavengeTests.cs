@@ -54,6 +54,27 @@ public sealed class ScavengeTests : RunFixture
     }
 
     [Fact]
+    public void The_diary_is_never_ahead_of_the_clock()
+    {
+        const int hours = 8;
+        GMExplore.DiarySeed = 1;
+        var screen = Open<GUI_Scavenge_Progress>(ModeScreens.Expedition(ModeScreens.Entry<GMExplore>(4), hours * 3600));
+        var start = Clock.Now;
+        for (int minutes = 0; minutes <= hours * 60; minutes += 5)
+        {
+            Clock.SetDate(start.AddMinutes(minutes));
+            screen.InitDiary();
+            Assert.All(Written(), time => Assert.InRange(time, 0, minutes * 60 + 1));
+        }
+        // What only the way home brings is written down by the end.
+        Assert.Equal(hours * 3600, Written().Max());
+
+        // "54:19" or "01:32:59".
+        IEnumerable<int> Written() => screen.Node.AllBelow<Label>(inactiveToo: false).Where(static label => label.Node.Name == "lblTime")
+            .Select(static label => label.Text.Split(':').Aggregate(0, static (sum, part) => sum * 60 + int.Parse(part)));
+    }
+
+    [Fact]
     public void An_expedition_to_a_place_that_is_gone_can_still_be_ended()
     {
         var timer = new TimerSaveData(eTimerType.explore, 39999, 0, 900, Clock.Now.Ticks, true, 0);

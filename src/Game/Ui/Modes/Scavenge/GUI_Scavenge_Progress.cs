@@ -125,12 +125,15 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
     /// <summary>For the tutorial.</summary>
     public void SetFree() => timerSaveData?.isFree = true;
 
+    /// <summary>The diary is planned ahead, but nobody writes down what hasn't happened yet.</summary>
     public void InitDiary()
     {
         if (timerSaveData == null) return;
         int before = scrollList.Count;
+        float passed = SecondsLeft > 0 ? timerSaveData.maxTime - SecondsLeft : float.MaxValue;
         var lines = GMExplore.GetDiary(timerSaveData, timerSaveData.id)
-            .SelectMany(static entry => entry.Value.Texts, static (entry, line) => (Second: entry.Key, Line: line));
+            .SelectMany(static entry => entry.Value.Texts, static (entry, line) => (Second: entry.Key, Line: line))
+            .Where(entry => entry.Second + entry.Line.Time <= passed);
         scrollList.Show(lines, static (row, entry, index) => row.SetText(index, entry.Second, entry.Line),
             pitch: entry => pDiaryItem.SetText(0, entry.Second, entry.Line) + Area.RowGap);
         if (scrollList.Count > before) scrollList.JumpTo(scrollList[^1]);
