@@ -19,15 +19,26 @@ public sealed class GUI_NotEnoughStory : GUI_NotEnoughPopupItem
 public sealed class GUI_NotEnoughGameMode : GUI_NotEnoughPopupItem
 {
     private Label lblName = null!;
+    private StillPicture photo = null!;
 
     public GameMode gameMode = null!;
+
+    protected override void PlaceIcon(Area cell, VQSpriteData.eVQSprite icon)
+    {
+        base.PlaceIcon(cell, icon);
+        photo = cell.At(-4, 0, cell.Width + 8, cell.Height + 4).Still();
+    }
 
     protected override void Layout(Area room) => room.Text(out lblName, TextRole.Body, TextAlign.Left);
 
     public void Init(eItemID item, GameMode level)
     {
         Init(item);
-        if (level is GMExplore) vqIcon.Set(VQSpriteData.eVQSprite.icon_Scavenge_badge);
+        if (level is GMExplore)
+        {
+            vqIcon.Node.SetActive(false);
+            photo.Still = ModePictures.Of(level);
+        }
         gameMode = level;
         lblName.SetText(level.Name);
     }

@@ -21,10 +21,12 @@ public abstract class GUI_NotEnoughPopupItem : Component
         row.CutRight(190, Area.RowGap).Button(out btnGoThere, Caption.Key, Caption.Color, shortcut);
         btnGoThere.Commits(OnGoThere);
         row = row.Well(10, 4);
-        row.CutLeft(row.Height, 10).Icon(out vqIcon, icon);
+        PlaceIcon(row.CutLeft(row.Height, 10), icon);
         lbl_title = row.CutLeft(150, 8).Text(title, TextRole.SmallValue.Leaning, TextAlign.Left);
         Layout(row);
     }
+
+    protected virtual void PlaceIcon(Area cell, VQSpriteData.eVQSprite icon) => cell.Icon(out vqIcon, icon);
 
     /// <summary>The room between the name and the button.</summary>
     protected abstract void Layout(Area room);
