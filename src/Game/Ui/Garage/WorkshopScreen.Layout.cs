@@ -119,7 +119,8 @@ public abstract partial class WorkshopScreen
         // The tag with the tokens stands on the button's upper edge.
         button.CutTop(10, 0);
         button.BuyButton(out btnEvolve, PlateColor.Yellow);
-        button.At(12 - button.Width / 2, button.Height / 2 - 2, 40, 40).AsNode(out goEvolveLocked).Icon(icon_lock);
+        // So does the lock: on a narrow button the title begins right under it.
+        button.At(10 - button.Width / 2, button.Height / 2 + 10, 40, 40).AsNode(out goEvolveLocked).Icon(icon_lock);
         button.AsNode(out goTopLevel).Tile().Inset(-6).IconText(star_gold, "GARAGE_top_level", TextRole.Caption.Gold, iconSize: 32);
     }
 
