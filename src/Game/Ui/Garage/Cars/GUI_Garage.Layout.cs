@@ -21,7 +21,7 @@ public sealed partial class GUI_Garage
     private ScrollingText lbl_carStat_special_description = null!;
     private Label lbl_carStat_fuel_value_min_max = null!, lbl_carStat_fuel_value = null!, lbl_carStat_fuel_value_max = null!;
     private Label lbl_carStat_armor_value_min_max = null!, lbl_carStat_armor_value = null!, lbl_carStat_armor_value_max = null!;
-    private Label fuelValue = null!, armorValue = null!;
+    private Label fuelValue = null!, armorValue = null!, fuelEvolved = null!, armorEvolved = null!;
     private List<VQSprite> fuelSprites = [], armorSprites = [];
 
     private protected override float TilePitch => 200;
@@ -77,8 +77,8 @@ public sealed partial class GUI_Garage
 
         var offer = Band(screen).AsNode(out go_availableCar);
         offer.CutRight(CardWidth, 10).Inset(0, 4).BuyButton(out btn_buy, PlateColor.Yellow);
-        lbl_carStat_armor_value_min_max = PlaceRange(offer.CutRight(250, 10), armor, "GARAGE_armor");
-        lbl_carStat_fuel_value_min_max = PlaceRange(offer.CutRight(250, 10), fuel, "GARAGE_fuel");
+        lbl_carStat_armor_value_min_max = PlaceRange(offer.CutRight(250, 10), armor, "GARAGE_armor", out armorEvolved);
+        lbl_carStat_fuel_value_min_max = PlaceRange(offer.CutRight(250, 10), fuel, "GARAGE_fuel", out fuelEvolved);
         go_lockedCar = PlaceLock(Band(screen).CutRight(CardWidth), nameof(go_lockedCar));
         Band(screen).CutRight(CardWidth + 90).Put(out go_timer);
     }
@@ -92,11 +92,13 @@ public sealed partial class GUI_Garage
         room.Text(out value, TextRole.LargeValue, TextAlign.Left);
     }
 
-    private static Label PlaceRange(Area area, VQSpriteData.eVQSprite icon, string key)
+    /// <param name="evolved">Says which part of the range the car only reaches once it has evolved.</param>
+    private static Label PlaceRange(Area area, VQSpriteData.eVQSprite icon, string key, out Label evolved)
     {
         var room = area.Tile();
         room.CutLeft(64, 10).Icon(icon);
-        room.CutTop(28, 0).Text(key, TextRole.Note, TextAlign.Left);
+        room.CutTop(22, 0).Text(key, TextRole.Note, TextAlign.Left);
+        room.CutBottom(22, 0).Text(out evolved, TextRole.Note, TextAlign.Left, key + "_evolved");
         return room.Text(out _, TextRole.LargeValue, TextAlign.Left, key + "_range");
     }
 

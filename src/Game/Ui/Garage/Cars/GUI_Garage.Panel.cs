@@ -75,17 +75,24 @@ public sealed partial class GUI_Garage
     private void RefreshFigures(VehicleDatas datas, VehicleSaveData own, VehicleParameters now)
     {
         var (fuelBonus, armorBonus) = (VIPSystem.Instance.FuelBonus, VIPSystem.Instance.ArmorBonus);
-        lbl_carStat_fuel_value_min_max.SetText($"{datas.stockParameters.fuel + fuelBonus}-{datas.GetMaxFuelUpgradeValue() + fuelBonus}");
+        float fuelNow = fuelBonus + datas.GetFuelUpgradeValue(own.evolveLevel, TopOf(datas.GetFuelUpgradeValues(own.evolveLevel)));
+        float armorNow = armorBonus + datas.GetArmorUpgradeValue(own.evolveLevel, TopOf(datas.GetArmorUpgradeValues(own.evolveLevel)));
+        Range(lbl_carStat_fuel_value_min_max, fuelEvolved, datas.stockParameters.fuel + fuelBonus, fuelNow,
+            datas.GetMaxFuelUpgradeValue() + fuelBonus);
+        Range(lbl_carStat_armor_value_min_max, armorEvolved, datas.stockParameters.armor + armorBonus, armorNow,
+            datas.GetMaxArmorUpgradeValue() + armorBonus);
         lbl_carStat_fuel_value.SetText($"{now.fuel + fuelBonus}");
-        lbl_carStat_fuel_value_max.SetText(Most(fuelBonus + datas.GetFuelUpgradeValue(own.evolveLevel,
-            TopOf(datas.GetFuelUpgradeValues(own.evolveLevel)))));
-        lbl_carStat_armor_value_min_max.SetText(
-            $"{datas.stockParameters.armor + armorBonus}-{datas.GetMaxArmorUpgradeValue() + armorBonus}");
+        lbl_carStat_fuel_value_max.SetText(Most(fuelNow));
         lbl_carStat_armor_value.SetText($"{now.armor + armorBonus}");
-        lbl_carStat_armor_value_max.SetText(Most(armorBonus + datas.GetArmorUpgradeValue(own.evolveLevel,
-            TopOf(datas.GetArmorUpgradeValues(own.evolveLevel)))));
+        lbl_carStat_armor_value_max.SetText(Most(armorNow));
 
         static string Most(float value) => $"({Localization.Localize("GARAGE_max", value)})";
+
+        static void Range(Label range, Label evolved, float stock, float mostNow, float mostEver)
+        {
+            range.SetText($"{stock}-{mostEver}");
+            evolved.SetText(mostEver > mostNow ? Localization.Localize("GARAGE_range_evolved", mostEver) : "");
+        }
     }
 
     /// <summary>A part that is tried on shows what it adds in green, and what it takes away in red.</summary>

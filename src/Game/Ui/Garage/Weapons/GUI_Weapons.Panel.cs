@@ -74,8 +74,8 @@ public sealed partial class GUI_Weapons
     {
         (string Text, float Share)[] rows = wp == null ? [("", 0), ("", 0), ("", 0)] :
         [
-            ($"{wp.magazineSize}", wp.magazineSize / 100f), (Util.Rounded(60 / wp.fireRate), 60 / wp.fireRate / 600),
-            (Util.Rounded(wp.angle) + "'", wp.angle / 10f),
+            ($"{wp.magazineSize}", wp.magazineSize / 100f), ($"{60 / wp.fireRate:0}", 60 / wp.fireRate / 600),
+            ($"{wp.angle}°", wp.angle / 10f),
         ];
         foreach (var (row, (text, share)) in go_stats.Zip(rows)) row.Show(text, Math.Clamp(share, 0, 1), higher: 0, lower: 0, vip: share);
     }

@@ -40,6 +40,7 @@ public sealed partial class GUI_Profile
         driver.AsNode(out avatar_pic_parent);
 
         var record = menu.AsNode("record").Panel("PROFILE_record");
+        record.CutBottom(24, 8).Text("PROFILE_record_note", TextRole.Note);
         float rowHeight = StatisticsSize * StatisticsPitch;
         var table = record.CutBottom(rowHeight * titles.Length, 10);
         record.Tile().Still(new Still(Road.eID.desert1, StillView.Side, 2) { Car = User.SelectedVehicle, Zombies = 5 });
