@@ -50,7 +50,8 @@ public sealed partial class GUI_Story_Tier
         bool isTheEnd = User.HasFinishedStory;
         var sign = Area.Around(tierCompleted, 380, isTheEnd ? 400 : 330)
             .Panel(isTheEnd ? "CHAPTERS_title" : "MAP_chapter_completed", PlateColor.Green);
-        sign.CutBottom(70, 4).Text("MAP_chapter_completed_text", TextRole.Body);
+        if (isTheEnd) sign.CutBottom(120, 4).Text("MAP_the_end_text", TextRole.Message);
+        else sign.CutBottom(70, 4).Text("MAP_chapter_completed_text", TextRole.Body);
         if (isTheEnd) sign.CutBottom(66, 4).Text("MAP_completed", TextRole.Title);
         sign.Icon(missionType_score);
 

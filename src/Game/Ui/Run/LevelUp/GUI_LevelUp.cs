@@ -40,7 +40,9 @@ public sealed partial class GUI_LevelUp : GUI_Base
         btn_share.Sound = null;
         btn_share.Node.SetActive(false);
         tier = User.LastSelectedTier;
-        lbl_level.SetText(Localization.Localize("LEVELUP_stage", $" {User.ActualMissionLevel.GetValueOrDefault(tier) - 1}"));
+        lbl_level.SetText(User.HasFinishedStory
+            ? Localization.Localize("LEVELUP_the_end")
+            : Localization.Localize("LEVELUP_stage", $" {User.ActualMissionLevel.GetValueOrDefault(tier) - 1}"));
         if (CGame.Instance?.storage?.GetTierData(tier) is { } chapter)
         {
             msh_tier_bgr.Color = chapter.bgColor * RaysBrightness;
