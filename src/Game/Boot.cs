@@ -15,6 +15,7 @@ public static class Boot
     {
         hasStarted = true;
         GameLoop.FrameEnded -= User.SaveWhenAsked;
+        User.ParamsChanged -= GUI_2D.OnParamsChanged;
 
         CGame.Setup();
         PluginManager.Setup();
@@ -49,6 +50,7 @@ public static class Boot
         User.Setup();
 
         GameLoop.FrameEnded += User.SaveWhenAsked;
+        User.ParamsChanged += GUI_2D.OnParamsChanged;
     }
 
     internal static void EnsureStarted()

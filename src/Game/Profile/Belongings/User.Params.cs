@@ -19,8 +19,11 @@ public static partial class User
         }
     }
 
+    /// <summary>Raised at the end of each <see cref="OnParamChanged"/>. What is open on the screen listens to it.</summary>
+    public static event Action? ParamsChanged;
+
     /// <summary>
-    /// Asks for a save, reports the amounts that changed since the last call to the quests, and refreshes the screens.
+    /// Asks for a save, reports the amounts that changed since the last call to the quests, and lets the screens know.
     /// </summary>
     public static void OnParamChanged()
     {
@@ -33,7 +36,7 @@ public static partial class User
             LastParams[item] = now;
             if (isKnown && now != last) ReportChange(item, now - last);
         }
-        RefreshAmounts();
+        ParamsChanged?.Invoke();
     }
 
     private static void ReportChange(eItemID item, int change)
@@ -55,21 +58,5 @@ public static partial class User
         }
 
         void Report(Mission.eType type) => QuestSystem.OnEvent(type, Math.Abs((float)change), additive: true);
-    }
-
-    private static void RefreshAmounts()
-    {
-        if (GUI_2D.Instance is not { } screens) return;
-        screens.guiTopBar?.RefreshParams();
-        screens.guiTopBar?.RefreshBadges();
-        screens.Get<GUI_Store>()?.Refresh(isTutorialAllowed: false);
-        screens.Get<GUI_Inventory>()?.Refresh();
-        screens.RefreshStartGame();
-        if (screens.Get<GUI_Garage>() is { } garage)
-        {
-            garage.RefreshVehicleInfos();
-            garage.guiCarCustomization?.Refresh();
-        }
-        screens.Get<GUI_Weapons>()?.RefreshWeapon(forceRefresh: false);
     }
 }

@@ -64,6 +64,8 @@ public sealed partial class GUI_Inventory : GUI_Base
 
     public void Refresh() => guiForge.Refresh();
 
+    public override void OnParamsChanged() => Refresh();
+
     public override void Step()
     {
         base.Step();

@@ -64,6 +64,16 @@ public sealed partial class GUI_2D
         }
     }
 
+    /// <summary>Listens to the profile: whatever is open shows what the player owns now.</summary>
+    internal static void OnParamsChanged()
+    {
+        if (Instance is not { } screens) return;
+        screens.guiTopBar?.RefreshParams();
+        screens.guiTopBar?.RefreshBadges();
+        for (int i = 0; i < screens.guis.Count; i++)
+            if (screens.guis[i].IsAlive) screens.guis[i].OnParamsChanged();
+    }
+
     private static void SetRunCamera(bool on)
     {
         if (CameraLogic.Instance?.mainCamera is { } camera) camera.Enabled = on;

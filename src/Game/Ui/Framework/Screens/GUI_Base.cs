@@ -183,6 +183,9 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>Called after the window was resized and the layout has run again.</summary>
     public virtual void OnGUILayoutChanged() { }
 
+    /// <summary>Called for each open screen when the player's cash, gold or items may have changed.</summary>
+    public virtual void OnParamsChanged() { }
+
     /// <summary>Called when another screen has come in front.</summary>
     public virtual void OnPutBackground()
     {

@@ -118,6 +118,12 @@ public sealed partial class GUI_Garage : WorkshopScreen
         ShowBuildTime(timerSaveData);
     }
 
+    public override void OnParamsChanged()
+    {
+        RefreshVehicleInfos();
+        guiCarCustomization?.Refresh();
+    }
+
     public void RefreshDefaultParameters() => defaultparameters = CGame.Instance?.GetVehicle()?.Parameters;
 
     // ---- the list ----

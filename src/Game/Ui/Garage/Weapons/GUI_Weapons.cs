@@ -110,6 +110,8 @@ public sealed partial class GUI_Weapons : WorkshopScreen
 
     private static bool IsStagePassed(WeaponDatas weapon) => User.ActualMissionLevel[weapon.requiredTier] > weapon.requiredLevelId;
 
+    public override void OnParamsChanged() => RefreshWeapon(forceRefresh: false);
+
     public IEnumerator<Wait> OnWeaponList(WeaponDatas wd)
     {
         if (User.ActualTutorialId != MenuTutorial.eID.none) yield break;

@@ -101,6 +101,8 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
         RefreshEnergy();
     }
 
+    public override void OnParamsChanged() => Refresh();
+
     /// <summary>Also applies the upgrades to the car of a replay that is loaded behind this screen.</summary>
     public void RefreshAfterUpgrade()
     {

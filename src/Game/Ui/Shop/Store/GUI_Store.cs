@@ -73,7 +73,8 @@ public sealed partial class GUI_Store : GUI_Base
         Refresh(isTutorialAllowed: false);
     }
 
-    /// <summary>Also called by the profile whenever an amount has changed.</summary>
+    public override void OnParamsChanged() => Refresh(isTutorialAllowed: false);
+
     public void Refresh(bool isTutorialAllowed)
     {
         if (actualSubMenuIdx == eOpenType.chests) RefreshBoxes(isTutorialAllowed);
