@@ -38,7 +38,7 @@ public static partial class User
         }
         if (completeTimerCount > 0) return;
         if (NextNews(screens) is { } next) screens.Run(ShowNews(next, screens));
-        // After the hub's own news, which its popup would cover, and not in the middle of something else.
+        // At the hub only, once that has shown its own popups and toasts: this popup would cover them.
         else if (KeptReward != null && IsQuiet(screens) && screens.GetActualGUI() is GUI_MainMenu { isShowEnded: true } &&
             ActualTutorialId == MenuTutorial.eID.none && screens.guiNotification is not { IsShowing: true })
             screens.Run(PayKeptReward(screens));

@@ -73,6 +73,7 @@ public static partial class User
         Metascore.Instance.AddPoints(eMetascore.Buy_part, 1);
         return true;
     }
+
     /// <summary>
     /// Puts an owned part on its vehicle, in the place of the one that is there: in the profile, and on the scene's model if it is that
     /// vehicle.

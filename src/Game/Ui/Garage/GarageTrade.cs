@@ -12,14 +12,14 @@ internal static class GarageTrade
         button.Tapped(steps);
     }
 
-    /// <inheritdoc cref="TappedSilently(Button, Func{IEnumerator{Wait}})"/>
+    /// <summary>The same for what spends something: see <see cref="Button.Commits"/>.</summary>
     public static void CommitsSilently(this Button button, Func<IEnumerator<Wait>> steps)
     {
         button.Sound = null;
         button.Commits(steps);
     }
 
-    /// <inheritdoc cref="TappedSilently(Button, Func{IEnumerator{Wait}})"/>
+    /// <summary>The same for a buy button, which always spends something.</summary>
     public static void TappedSilently(this GUI_BuyButton button, Func<IEnumerator<Wait>> steps) => button.btn.CommitsSilently(steps);
 
     /// <summary>Pays once and grants in the same frame, or tells the player what is missing.</summary>
