@@ -5,6 +5,12 @@ namespace Sorvik.Game;
 /// <summary>An item and its amount: side by side, or one over the other in a cell that is not wide. Empty without a prize.</summary>
 public sealed class PrizeCell : Widget
 {
+    /// <summary>
+    /// The largest text for the room beside the icon. The longest amounts, such as "x4,400", just fit at that size, so that none has to be
+    /// made smaller than a shorter one in the next row.
+    /// </summary>
+    private const float SizeToWidth = 0.36f;
+
     private Node goPrize = null!;
     private Label lblNone = null!;
 
@@ -18,7 +24,8 @@ public sealed class PrizeCell : Widget
         if (area.Width > area.Height * 1.6f)
         {
             area.CutLeft(area.Height, 4).Icon(out icon);
-            area.Text(out lbl_reward, TextStyles.Display, Math.Min(40, area.Height * 0.74f), TextAlign.Left);
+            float size = MathF.Min(40, MathF.Min(area.Height * 0.74f, area.Width * SizeToWidth));
+            area.Text(out lbl_reward, TextStyles.Display, size, TextAlign.Left);
             return;
         }
         float line = Math.Clamp(area.Height * 0.36f, 22, 36);
