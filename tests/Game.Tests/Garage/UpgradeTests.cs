@@ -85,7 +85,7 @@ public sealed class UpgradeTests : GarageFixture
         Do(Screens.OnWeapons());
         var armory = Ready<GUI_Weapons>();
         Do(armory.OnWeaponList(WeaponDatas.GetDatas(ePartType.weapon_shotgun)!));
-        Assert.Equal(["6", "85.7", "16'"],
+        Assert.Equal(["6", "86", "16°"],
             armory.go_carStats.AllBelow<Label>().Where(static label => label.Node.Name == "lbl_value").Select(static label => label.Text));
         int cash = Cash;
         Screens.Run(armory.OnBuy());

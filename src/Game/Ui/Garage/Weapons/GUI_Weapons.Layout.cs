@@ -10,6 +10,9 @@ public sealed partial class GUI_Weapons
 
     private const float CARD_WIDTH = 240;
 
+    private static readonly (VQSpriteData.eVQSprite Icon, string Key)[] stats =
+        [(ammo_rifle, "GARAGE_magazine"), (upgrade_cooldown, "GARAGE_fire_rate"), (missionType_kill, "GARAGE_angle")];
+
     public GUI_BuyButton btnBuy = null!, btnUpgradeDamage = null!, btnUpgradeReload = null!, btnUpgradeAmmo = null!;
     private Button btnCloseWeaponEvolveDisabled = null!;
     private Node go_owned_weapon = null!, go_available_weapon = null!, go_locked_weapon = null!, goStatAmmo = null!;
@@ -17,8 +20,9 @@ public sealed partial class GUI_Weapons
     private Node goWeaponEvolveDisabled = null!, goWeaponEvolveDisabledBG = null!, goWeaponEvolveDisabledAnim = null!;
     private Label lbl_name = null!, lbl_name1 = null!, lbl_desc = null!, damageValue = null!, reloadValue = null!;
     private Label lblAmmo = null!, lblMagazines = null!;
-    private Quad mshWeaponIcon = null!, mshWeapon2 = null!;
-    private Quad? largePicture;
+    private Label[] figures = [];
+    private Quad mshWeapon2 = null!;
+    private Quad? mshWeaponIcon;
     private VQSprite vqAmmoIcon = null!;
     private List<VQSprite> damageSprites = [], reloadSprites = [];
 
@@ -32,12 +36,11 @@ public sealed partial class GUI_Weapons
 
         var (header, body) = PlaceCard(screen);
         header.Text(out lbl_name, TextRole.Heading, TextAlign.Left);
-        body.CutTop(120, 8).Text(out lbl_desc, TextRole.Body, TextAlign.Left);
-        PlaceStats(body, (ammo_rifle, "GARAGE_magazine"), (upgrade_cooldown, "GARAGE_fire_rate"), (missionType_kill, "GARAGE_angle"));
-        var portrait = body.AsNode("portrait");
-        portrait.Well(0, 0).Backlight(0.45f);
-        portrait.CutOut(out mshWeaponIcon);
-        go_hideForCarStats = [portrait.Node];
+        body.CutTop(88, 8).Text(out lbl_desc, TextRole.Body, TextAlign.Left);
+        PlaceStats(body, stats);
+        var own = body.AsNode("figures");
+        figures = [.. own.Rows(stats.Length, 6).Zip(stats, static (row, stat) => PlaceFigure(row, stat.Icon, stat.Key))];
+        go_hideForCarStats = [own.Node];
 
         PlaceUpgrades(Band(screen).AsNode(out go_owned_weapon));
         Band(screen).CutRight(CardWidth).AsNode(out go_available_weapon).Inset(0, 4).BuyButton(out btnBuy, PlateColor.Yellow);
@@ -58,7 +61,17 @@ public sealed partial class GUI_Weapons
         var room = Between(screen, CardBottom, CardTop + 60);
         room.CutRight(CardWidth);
         room.Backlight(0.2f);
-        largePicture = room.CutOut(out _, nameof(largePicture));
+        mshWeaponIcon = room.CutOut(out _, nameof(mshWeaponIcon));
+    }
+
+    /// <summary>One of the weapon's own figures, which no upgrade changes.</summary>
+    private static Label PlaceFigure(Area row, VQSpriteData.eVQSprite icon, string key)
+    {
+        var room = row.Well(10, 6);
+        room.CutLeft(44, 10).Icon(icon);
+        room.CutRight(84, 6).Text(out var figure, TextRole.Value, TextAlign.Right);
+        room.Text(key, TextRole.Body.Soft, TextAlign.Left);
+        return figure;
     }
 
     private void PlaceUpgrades(Area band)

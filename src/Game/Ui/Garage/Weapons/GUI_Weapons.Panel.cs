@@ -29,9 +29,9 @@ public sealed partial class GUI_Weapons
         lblLevel1.SetText(Localization.Translate("Level {0}", own.evolveLevel + 1));
         goStatAmmo.SetActive(!family.isTurretWeapon);
         vqAmmoIcon.Set(family.ammoIcon);
-        mshWeaponIcon.Show(storage?.GetWeaponSprite(weapon.partType, false));
-        mshWeapon2.Material = mshWeaponIcon.Material;
-        largePicture?.Material = mshWeaponIcon.Material;
+        var picture = storage?.GetWeaponSprite(weapon.partType, false);
+        mshWeaponIcon?.Show(picture);
+        mshWeapon2.Show(picture);
         if (IsRunning) ArmoryBench.Instance?.Show(weapon.partType, coveredRight: CardWidth + Edge);
         lbl_name.SetText(weapon.Name);
         lbl_name1.SetText(weapon.Name);
@@ -77,7 +77,11 @@ public sealed partial class GUI_Weapons
             ($"{wp.magazineSize}", wp.magazineSize / 100f), ($"{60 / wp.fireRate:0}", 60 / wp.fireRate / 600),
             ($"{wp.angle}°", wp.angle / 10f),
         ];
-        foreach (var (row, (text, share)) in go_stats.Zip(rows)) row.Show(text, Math.Clamp(share, 0, 1), higher: 0, lower: 0, vip: share);
+        foreach (var (row, figure, (text, share)) in go_stats.Zip(figures, rows))
+        {
+            row.Show(text, Math.Clamp(share, 0, 1), higher: 0, lower: 0, vip: share);
+            figure.SetText(text);
+        }
     }
 
     private static bool IsReadyToEvolve(WeaponDatas weapon, WeaponSaveData own) => weapon.IsEvolveEnabled(own.evolveLevel) &&
