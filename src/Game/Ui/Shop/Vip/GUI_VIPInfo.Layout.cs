@@ -8,15 +8,22 @@ public sealed partial class GUI_VIPInfo
     private static readonly Still backdrop =
         new(Road.eID.desert1, StillView.Front, 6) { Light = StillLight.Dusk, Car = eVehicle.hotrod, Parts = 5, Zombies = 10 };
 
+    private const float LevelHeight = 164, LeastLevelWidth = 98;
+    private const int LevelsInView = 10;
+
     private Button btn_back = null!, btnCloseBenefits = null!;
     private Label lblVipLevel = null!, lblVipPrevLevel = null!, lblVipPrevPoint = null!, lblVipNextLevel = null!, lblVipNextPoint = null!;
     private Label lblVipActualPoint = null!, lblbenefitsTitle = null!, lblHowTo = null!, lblGains = null!;
     private Node goVipActualPoint = null!, goBenefits = null!, goBenefitsAnim = null!, goBenefitsBgr = null!;
     private DataList<BenefitRow> benefits = null!;
-    private GainCells gains = null!;
+    private DataList<GainTile> gains = null!;
     private DataList<LevelButton> vipButtons = null!;
     private Gauge pbProgress = null!;
     private float progress;
+    private Node goPrevPoint = null!, goNextName = null!;
+
+    /// <summary>What the next level adds; at the top, all that the player has.</summary>
+    private List<VIPBenefit> gained = [];
 
     /// <summary>The level whose benefits are listed.</summary>
     private VIPSystem.VIPLevel? explained;
@@ -28,29 +35,30 @@ public sealed partial class GUI_VIPInfo
         var menu = FullScreen(screen);
         Header(menu, "VIP_title", out btn_back, titleWidth: 260).Text(out lblHowTo, TextRole.Body, TextAlign.Right);
 
-        var standing = menu.CutTop(200, 6).Tile(PlateColor.Violet);
-        var medal = standing.CutLeft(172);
-        medal.Inset(-6).Rays(Color.Rgb(0xFFD060).WithAlpha(0.6f));
-        medal.Icon(icon_vip_button_back);
-        medal.Middle(90, 80).Text(out lblVipLevel, TextRole.Score.Gold);
+        menu.CutBottom(LevelHeight, 6).ListAcross(out vipButtons, Math.Max(LeastLevelWidth, (menu.Width - 8) / LevelsInView));
+        LayOutStanding(menu.CutLeft(Math.Min(menu.Width * 0.365f, 520), 12).Tile(PlateColor.Violet));
+        var next = menu.Tile();
+        next.CutTop(36, 6).Text(out lblGains, TextRole.Value.Gold, TextAlign.Left);
+        int across = next.Width > 1000 ? 3 : 2, rows = Math.Max(2, (gained.Count + across - 1) / across);
+        next.Inset(-4).ListGrid(out gains, next.Width / across, next.Height / rows);
+    }
 
-        var next = standing.CutRight(Math.Min(standing.Width * 0.47f, 520)).Well(14, 8);
-        next.CutTop(28, 4).Text(out lblGains, TextRole.Caption.Gold, TextAlign.Left);
-        next.Put(out gains);
+    private void LayOutStanding(Area room)
+    {
+        var track = room.CutBottom(136, 0).Inset(52, 0);
+        var ends = track.CutTop(44, 4).Inset(-48, 0).Columns(2);
+        ends[0].Text(out lblVipPrevLevel, TextRole.Name, TextAlign.Left);
+        ends[0].AsNode("previous").AsNode(out goPrevPoint).Text(out lblVipPrevPoint, TextRole.SmallValue, TextAlign.Left);
+        ends[1].Text(out lblVipNextPoint, TextRole.SmallValue, TextAlign.Right);
+        ends[1].AsNode("next").AsNode(out goNextName).Text(out lblVipNextLevel, TextRole.Name.Gold, TextAlign.Right);
+        track.CutTop(32, 0).Bar(out pbProgress, PlateColor.Yellow);
+        var marker = track.Middle(150, track.Height).AsNode(out goVipActualPoint);
+        marker.CutTop(24, 0).Icon(arrow).Node.LocalEuler = new(0, 0, -90);
+        lblVipActualPoint = marker.IconText(icon_vip_badge, "", TextRole.SmallValue.Gold);
 
-        var track = standing.Inset(46, 0);
-        var names = track.CutTop(40, 0).Inset(-40, 0).Columns(2);
-        var points = track.CutTop(30, 4).Inset(-40, 0).Columns(2);
-        names[0].Text(out lblVipPrevLevel, TextRole.Heading, TextAlign.Left);
-        names[1].Text(out lblVipNextLevel, TextRole.Heading.Gold, TextAlign.Right);
-        points[0].Text(out lblVipPrevPoint, TextRole.SmallValue, TextAlign.Left);
-        points[1].Text(out lblVipNextPoint, TextRole.SmallValue, TextAlign.Right);
-        track.CutTop(36, 2).Bar(out pbProgress, PlateColor.Yellow);
-        var marker = track.Middle(130, track.Height).AsNode(out goVipActualPoint);
-        marker.CutTop(28, 0).Icon(arrow).Node.LocalEuler = new(0, 0, -90);
-        marker.Text(out lblVipActualPoint, TextRole.SmallValue.Gold);
-
-        menu.ListGrid(out vipButtons, (menu.Width - 8) / 5, (menu.Height - 8) / 2);
+        room.Inset(-6).Rays(Color.Rgb(0xFFD060).WithAlpha(0.6f));
+        room.Icon(icon_vip_button_back);
+        room.Middle(130, 110).Text(out lblVipLevel, TextRole.Jackpot.Gold);
     }
 
     private void LayOutBenefits(Area screen)
@@ -64,6 +72,9 @@ public sealed partial class GUI_VIPInfo
 
     private void ShowProgress()
     {
+        // The points stand right behind the name, however long both are.
+        goPrevPoint.LocalPosition = new(lblVipPrevLevel.Extent.X + 8, 0, 0);
+        goNextName.LocalPosition = new(-lblVipNextPoint.Extent.X - 8, 0, 0);
         pbProgress.FilledShare = progress;
         goVipActualPoint.Position =
             goVipActualPoint.Position with { X = pbProgress.Node.Position.X + (progress - 0.5f) * pbProgress.Size.X };
@@ -71,23 +82,21 @@ public sealed partial class GUI_VIPInfo
 
     public override void OnGUILayoutChanged() => ShowProgress();
 
+    /// <summary>A level to tap: its medal, and the points that it takes.</summary>
     private sealed class LevelButton : Widget
     {
         public Card card = null!;
         private Label lblNumber = null!, lblPoints = null!;
         private VQSprite medal = null!;
         private Node bgr_locked = null!;
-        private GainCells gains = null!;
 
         protected override void Layout(Area area)
         {
-            var room = area.Card(out card).Inset(6);
-            var badge = room.CutLeft(Math.Min(84, room.Width * 0.4f), 6);
-            badge.CutBottom(24, 0).Text(out lblPoints, TextRole.Note);
-            badge.Icon(out medal, icon_vip_button_back);
-            badge.Middle(44, 40).Text(out lblNumber, TextRole.Value);
-            badge.CutRight(30).CutTop(30).AsNode(out bgr_locked).Icon(icon_lock);
-            room.Put(out gains);
+            var room = area.Card(out card).Inset(4);
+            room.CutBottom(24, 0).Text(out lblPoints, TextRole.Caption);
+            room.Icon(out medal, icon_vip_button_back);
+            room.Middle(50, 44).Text(out lblNumber, TextRole.Value);
+            area.InFront("marks").At(area.Width / 2 - 18, area.Height / 2 - 20, 30, 30).AsNode(out bgr_locked).Icon(icon_lock);
         }
 
         public void Refresh(VIPSystem.VIPLevel level, int reached)
@@ -99,64 +108,36 @@ public sealed partial class GUI_VIPInfo
             lblNumber.SetText(level.level.ToString());
             lblPoints.SetText(Util.FormatCash((int)level.pointRequirement));
             bgr_locked.SetActive(!isReached);
-            gains.Show(level.Gains);
         }
     }
 
-    /// <summary>
-    /// Benefits as pictures with amounts. Few of them are drawn large. If there are more than the room has place for, the last cell says
-    /// how many.
-    /// </summary>
-    private sealed class GainCells : Widget
+    /// <summary>One of the next level's benefits. The fewer there are, the larger each is drawn.</summary>
+    private sealed class GainTile : Widget
     {
-        private const float LeastHeight = 27, LeastWidth = 84, WidthToHeight = 2.4f;
+        private const float LeastForTwoLines = 74;
 
-        /// <summary>The same room cut into ever more cells.</summary>
-        private readonly List<(Node Node, List<Cell> Cells)> grids = [];
-
-        private sealed record Cell(Node Node, VQSprite Picture, Label Amount, Label More);
-
-        public void Show(IEnumerable<VIPBenefit> benefits)
-        {
-            List<VIPBenefit> gains = [.. benefits];
-            var shown = grids.Find(grid => grid.Cells.Count >= gains.Count);
-            if (shown.Node == null) shown = grids[^1];
-            foreach (var (node, _) in grids) node.SetActive(node == shown.Node);
-            int left = gains.Count - shown.Cells.Count;
-            foreach (var (i, cell) in shown.Cells.Index())
-            {
-                cell.Node.SetActive(i < gains.Count);
-                if (i >= gains.Count) continue;
-                bool isSign = left > 0 && i == shown.Cells.Count - 1;
-                cell.Picture.Node.SetActive(!isSign);
-                cell.Picture.Set(gains[i].Icon);
-                cell.Amount.SetText(isSign ? "" : gains[i].Value);
-                cell.More.SetText(isSign ? Localization.Localize("VIP_more", left + 1) : "");
-            }
-        }
+        private VQSprite picture = null!;
+        private Label lblName = null!, lblValue = null!;
 
         protected override void Layout(Area area)
         {
-            grids.Clear();
-            int most = Math.Max(1, (int)(area.Height / LeastHeight));
-            for (int down = 1; down <= most; down++)
+            bool isLarge = area.Height >= LeastForTwoLines;
+            area = isLarge ? area.Well(10, 8) : area.Well(6, 3);
+            area.CutLeft(Math.Min(area.Height, area.Width * 0.32f), isLarge ? 10 : 6).Icon(out picture);
+            if (isLarge)
             {
-                float width = area.Height / down * WidthToHeight;
-                if (width > area.Width && down < most) continue;
-                var grid = area.AsNode("grid");
-                int across = Math.Max(1, (int)(area.Width / Math.Max(LeastWidth, width)));
-                grids.Add((grid.Node, [.. grid.Rows(down, 4).SelectMany(row => row.Columns(across, 4)).Select(CellIn)]));
+                area = area.Middle(area.Width, Math.Min(area.Height, 84));
+                area.CutTop(area.Height * 0.58f, 0).Text(out lblValue, TextRole.LargeValue.Gold, TextAlign.Left);
             }
+            else area.CutRight(66, 4).Text(out lblValue, TextRole.Caption.Gold, TextAlign.Right);
+            area.Text(out lblName, TextRole.Body, TextAlign.Left);
         }
 
-        private static Cell CellIn(Area place)
+        public void Refresh(VIPBenefit benefit)
         {
-            var cell = place.AsNode("cell");
-            cell.Inset(0).Text(out var more, TextRole.Note, TextAlign.Left);
-            cell.CutLeft(cell.Height, 4).Icon(out var picture);
-            var role = TextRole.Caption with { Size = Math.Max(TextRole.Caption.Size, cell.Height * 0.55f) };
-            cell.Text(out var amount, role, TextAlign.Left);
-            return new Cell(cell.Node, picture, amount, more);
+            picture.Set(benefit.Icon);
+            lblName.SetText(benefit.Name);
+            lblValue.SetText(benefit.Value);
         }
     }
 }

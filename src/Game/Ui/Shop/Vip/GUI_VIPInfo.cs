@@ -28,6 +28,8 @@ public sealed partial class GUI_VIPInfo : GUI_Base
     {
         int level = VIPSystem.Instance.Level;
         var next = VIPSystem.GetVIPLevelInfo(level + 1);
+        gained = [.. next?.Gains ?? VIPSystem.GetVIPLevelInfo(level)?.Benefits ?? []];
+        MakeLayout();
         float from = VIPSystem.GetVIPLevelInfo(level)?.pointRequirement ?? 0, to = next?.pointRequirement ?? from;
         lblVipLevel.SetText(level.ToString());
         lblVipPrevLevel.SetText(NameOf(level));
@@ -41,7 +43,7 @@ public sealed partial class GUI_VIPInfo : GUI_Base
         ShowProgress();
         goBenefits.SetActive(false);
         lblGains.SetText(Localization.Localize(next != null ? "VIP_next" : "VIP_benefits"));
-        gains.Show(next?.Gains ?? VIPSystem.GetVIPLevelInfo(level)?.Benefits ?? []);
+        gains.Show(gained, static (tile, benefit) => tile.Refresh(benefit));
         lblHowTo.SetText(Localization.Localize("VIP_how", VIPSystem.VIP_POINTS_PER_GOLD, VIPSystem.VIP_POINTS_REWARDED_VIDEO));
 
         var levels = Enumerable.Range(1, int.MaxValue - 1).Select(VIPSystem.GetVIPLevelInfo).TakeWhile(static row => row != null);
