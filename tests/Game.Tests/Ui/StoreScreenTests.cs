@@ -165,6 +165,21 @@ public sealed class StoreScreenTests : RewardFixture
     }
 
     [Fact]
+    public void Two_bounties_that_can_lie_side_by_side_never_share_a_picture()
+    {
+        Do(GUI_Bounty.Open(), 2);
+        var card = Ready<GUI_Bounty>().guiBounties[0];
+        var seen = new Dictionary<Still, DBounty>();
+        foreach (var offer in Enumerable.Range(1, 100).Select(BountySystem.GetBounty).OfType<DBounty>())
+        {
+            card.Refresh(offer);
+            var picture = Assert.Single(card.Node.AllBelow<StillPicture>(), static picture => picture.Still != null).Still!;
+            if (!seen.TryAdd(picture, offer)) Assert.Equal(seen[picture].DisplayOrder, offer.DisplayOrder);
+        }
+        Assert.True(seen.Count > BountySystem.BOUNTY_COUNT);
+    }
+
+    [Fact]
     public void A_double_tap_trades_one_bounty_and_pays_for_one_refresh()
     {
         (User.Params[bounty_skull_1], User.Params[gold]) = (30, 3 * GameDatas.BOUNTY_SHOP_REFRESH_GOLD);

@@ -151,7 +151,8 @@ internal static class LootCrates
         static Vector3 OnArch(float angle) => new(0, Rim + (LidHeight - Rim) * MathF.Sin(angle), -HalfDepth * MathF.Cos(angle));
     });
 
-    private static void Write(AssetOutput output, string name, Solid solid, Surface medal)
+    /// <param name="medal">The surface that shows the emblem, if any does.</param>
+    public static void Write(AssetOutput output, string name, Solid solid, Surface? medal = null)
     {
         var shade = new RayTree(solid.Faces);
         var (corners, indices) = Corners.Make(solid);

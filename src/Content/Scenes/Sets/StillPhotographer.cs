@@ -141,7 +141,7 @@ internal static class StillPhotographer
                 HasSpot = false,
                 ShowsGore = false,
             };
-            var camera = still.Set != null ? BuildTemplate(still.Set, root) : Build(still, root, aspect);
+            var camera = still.Set != null ? BuildTemplate(still, root, aspect) : Build(still, root, aspect);
             root.SetLayerBelow(Layer);
             var set = new Set(root, camera, Mood.Current with { ShowsGore = false });
             root.SetActive(false);
@@ -174,9 +174,11 @@ internal static class StillPhotographer
         }
     }
 
-    private static Camera BuildTemplate(string template, Node root)
+    private static Camera BuildTemplate(Still still, Node root, float aspect)
     {
-        var camera = Templates.Create(template, root)!.GetBelow<Camera>()!;
+        var set = Templates.Create(still.Set!, root)!;
+        if (still.Pile is var (template, count)) LootShelf.Pile(set, template, count, aspect);
+        var camera = set.GetBelow<Camera>()!;
         (camera.LayerMask, camera.Enabled) = (1 << Layer, false);
         return camera;
     }

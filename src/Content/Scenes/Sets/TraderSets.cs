@@ -22,7 +22,7 @@ internal static class TraderSets
     public static void Register()
     {
         foreach (var (kind, (crate, _)) in CrateStage.Kinds.Index())
-            Templates.Register("RewardCrates/" + crate, node => AddCrate(node, kind));
+            Templates.Register(CrateStage.Crates + crate, node => AddCrate(node, kind));
         Templates.Register(CrateStage.Template, BuildStage);
         Templates.Register(CrateStage.Container, static node =>
         {
@@ -34,6 +34,7 @@ internal static class TraderSets
             AddRoom(node, TraderRooms.Stall);
             AddCamera(new Node("Camera", node) { LocalPosition = new(0, 1.5f, -5.2f), LocalEuler = new(-4, 0, 0) }, 30);
         });
+        LootShelf.Register();
     }
 
     private static void BuildStage(Node node)
@@ -87,7 +88,7 @@ internal static class TraderSets
         node.SetLayerBelow(Layer);
     }
 
-    private static Camera AddCamera(Node node, float fieldOfView) => node.Add(new Camera
+    public static Camera AddCamera(Node node, float fieldOfView) => node.Add(new Camera
     {
         FieldOfView = fieldOfView,
         Far = 20,

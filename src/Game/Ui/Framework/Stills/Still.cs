@@ -83,6 +83,9 @@ public sealed record Still(Road.eID Road, StillView View, int Seed = 0)
     /// <summary>Names of road objects' models, separated by spaces, such as "bus barrel crate". "charred!" burns.</summary>
     public string Props { get; init; } = "";
 
+    /// <summary>For a set that is a shelf: the template of what is piled up on it, and how many of them.</summary>
+    public (string Template, int Count)? Pile { get; init; }
+
     /// <summary>The same with one of the player's cars in it, painted and fitted out as he drives it.</summary>
     public Still WithOwn(eVehicle car) =>
         this with { Car = car, Parts = 0, Fitted = string.Join(' ', User.GetVehicleSaveData(car).partList) };

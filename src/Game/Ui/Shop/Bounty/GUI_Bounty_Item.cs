@@ -6,11 +6,18 @@ namespace Sorvik.Game;
 /// <summary>One offer of the bounty hunter. It can be bought again and again, for as long as the skulls last.</summary>
 public sealed class GUI_Bounty_Item : Widget
 {
-    private const int GoldLookFrom = 300;
+    /// <summary>The set on which offers are photographed, and what an item's template there is called before its name.</summary>
+    public const string Shelf = "BountyShelf", Loot = "Loot/";
+
+    private const int GoldLookFrom = 300, CashInABundle = 500, MostContents = 10;
 
     private readonly Label[] lblTitles = new Label[3], lblCounts = new Label[3];
     private Node goFirst = null!, goSilver = null!, goGold = null!, goLocked = null!, goSmallHighlinght = null!, goBigHighlinght = null!;
     private VQSprite vqChestIcon = null!;
+    private StillPicture pile = null!, pileOfBoxes = null!;
+    private Node goContents = null!;
+    private VQSprite[] contents = [];
+    private float contentsWidth;
     private bool inputEnabled = true;
 
     /// <summary>The offer's slot, from 1 to 6.</summary>
@@ -31,6 +38,7 @@ public sealed class GUI_Bounty_Item : Widget
         goFirst.SetActive(look == 0);
         goSilver.SetActive(look == 1);
         goGold.SetActive(look == 2);
+        foreach (var (i, count) in lblCounts.Index()) count.Node.SetActive(i == look);
         bool canPay = User.HasEnoughResources(offer.Price);
         goLocked.SetActive(!canPay);
         goSmallHighlinght.SetActive(canPay && look < 2);
@@ -38,9 +46,46 @@ public sealed class GUI_Bounty_Item : Widget
 
         if (offer.Reward.GetFirstItem() is not ({ } item, var amount)) return;
         Screens.SetRewardGUI(item, amount, vqChestIcon, lblCounts[look], lblTitles[look], shortenFormat: false);
-        if (item.ItemID == eItemID.mysteryBox && GameDatas.GetMysteryBoxData(item.SpecialID) is { } box)
-            vqChestIcon.Set(box.GetSpriteData(large: true));
         lblTitles[look].Color = Color.White;
+        var box = item.ItemID == eItemID.mysteryBox ? GameDatas.GetMysteryBoxData(item.SpecialID) : null;
+        if (box != null) vqChestIcon.Set(box.GetSpriteData(large: true));
+        var picture = PictureOf(item.ItemID, box, amount);
+        pile.Still = box == null ? picture : null;
+        pileOfBoxes.Still = box == null ? null : picture;
+        vqChestIcon.Node.SetActive(picture == null);
+        ShowContents(box);
+    }
+
+    /// <summary>A pile that grows with the amount, so that ten boxes don't look like three. Null for what has no model.</summary>
+    private static Still? PictureOf(eItemID item, DMysteryBox? box, int amount)
+    {
+        string template = box == null ? Loot + item : CrateStage.Crates + CrateOf(box.Type);
+        if (!Templates.Has(template)) return null;
+        if (item == eItemID.coin) amount /= CashInABundle;
+        int count = Math.Clamp((int)MathF.Round(1.8f * MathF.Pow(amount, 0.37f)), 1, Math.Max(1, amount));
+        return Still.Of(Shelf) with { Pile = (template, count) };
+    }
+
+    /// <summary>Boxes that are won and not bought are of plain wood, as on their icon.</summary>
+    private static string CrateOf(DMysteryBox.eType type) =>
+        CrateStage.KindOf(type >= DMysteryBox.eType.road ? DMysteryBox.eType.m_box : type).Crate;
+
+    /// <summary>The kinds of things that may be in the box, side by side.</summary>
+    private void ShowContents(DMysteryBox? box)
+    {
+        goContents.SetActive(box != null);
+        if (box == null || CGame.Instance?.storage is not { } storage) return;
+        eItemID[] inside = [.. box.Items.Where(static entry => entry.Amount >= 1 && entry.Item.ItemID != eItemID.none)
+            .Select(static entry => entry.Item.ItemID).Distinct().OrderBy(GUI_Store_MysteryBox_Pack.GetItemPriority).Take(MostContents)];
+        float pitch = Math.Min(44, contentsWidth / Math.Max(1, inside.Length)), size = Math.Min(pitch, 38);
+        foreach (var (i, sprite) in contents.Index())
+        {
+            sprite.Node.SetActive(i < inside.Length);
+            if (i >= inside.Length) continue;
+            sprite.Set(storage.GetRewardIcon(inside[i], isBig: false));
+            sprite.Node.LocalPosition = sprite.Node.LocalPosition with { X = (i - (inside.Length - 1) / 2f) * pitch };
+            sprite.Node.LocalScale = new Vector3(size, size, 1);
+        }
     }
 
     public IEnumerator<Wait> OnBuy()
@@ -89,13 +134,27 @@ public sealed class GUI_Bounty_Item : Widget
         Look(card.AsNode(out goGold), 2, PlateColor.Red, 0xFFD040);
 
         var room = card.Inset(14);
-        var button = room.CutBottom(68, 56);
+        var button = room.CutBottom(68, 4);
         room.CutTop(62, 0);
-        room.Icon(out vqChestIcon);
+        pile = room.Still(name: nameof(pile));
+        room.Inset(20, 30).Icon(out vqChestIcon);
+        var inside = room.CutBottom(44, 2).AsNode(out goContents).Well(6, 2);
+        contentsWidth = inside.Width;
+        contents = [.. Enumerable.Range(0, MostContents).Select(i => inside.Icon(out _, name: $"content{i}"))];
+        pileOfBoxes = room.Still(name: nameof(pileOfBoxes));
+        PlaceCounts(room.InFront("counts"));
+
         glow = button.AsNode(out goSmallHighlinght).Plate(static (_, _) => new GlowPlate());
         (glow.Border, glow.Size) = (GlowPlate.Corner, new Vector2(button.Width, button.Height));
         button.BuyButton(out btn_buy).Refresh(Localization.Localize("BOUNTY_trade"), new ItemRequirement(), needFree: false);
-        room.CutBottom(52).CutRight(52).AsNode(out goLocked).Icon(VQSpriteData.eVQSprite.icon_lock);
+        room.InFront("lock", 0.2f).CutTop(48).CutRight(48).AsNode(out goLocked).Icon(VQSpriteData.eVQSprite.icon_lock);
+    }
+
+    private void PlaceCounts(Area picture)
+    {
+        picture = picture.CutTop(50).Inset(10, 0);
+        for (int look = 0; look < lblCounts.Length; look++)
+            picture.Text(out lblCounts[look], TextRole.LargeValue, TextAlign.Left, $"count{look}");
     }
 
     private void Look(Area card, int look, PlateColor field, uint light)
@@ -103,7 +162,6 @@ public sealed class GUI_Bounty_Item : Widget
         var room = card.Tile(field);
         room.CutTop(60, 2).Well(8, 2).Text(out lblTitles[look], TextRole.Name, name: "title");
         room.CutBottom(68, 4);
-        room.CutBottom(48, 4).Text(out lblCounts[look], TextRole.LargeValue, name: "count");
         room.Inset(-6, 0).Rays(Color.Rgb(light).WithAlpha(0.5f));
     }
 

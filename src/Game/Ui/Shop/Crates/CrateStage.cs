@@ -10,6 +10,9 @@ public sealed class CrateStage : Component
 {
     public const string Template = "CrateStage";
 
+    /// <summary>Before the names of the crates' templates.</summary>
+    public const string Crates = "RewardCrates/";
+
     /// <summary>The same room seen as a whole, behind the store.</summary>
     public const string Container = "TraderContainer";
 

@@ -92,7 +92,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
     public void InstantiateCrate(DMysteryBox.eType type)
     {
         string name = CrateStage.KindOf(type).Crate;
-        if (stage != null && Templates.Create("RewardCrates/" + name, stage.crateParent) is { } crate) crate.Name = name;
+        if (stage != null && Templates.Create(CrateStage.Crates + name, stage.crateParent) is { } crate) crate.Name = name;
     }
 
     public void OpenCrate(DMysteryBox.eType type)
