@@ -75,6 +75,7 @@ public static class TableKeys
     {
         // Notes go and lines stay, so that line breaks tell where a row begins.
         string[] sections = string.Join('\n', text.Split('\n').Select(static line => line.Split("//")[0])).Split('|');
+        HashSet<string> listed = [.. sections[0].Split(';').Select(static row => row.Trim().Split('#')[0])];
         int line = 1;
         for (int section = 0; section < sections.Length; section++)
             foreach (string row in sections[section].Split(';'))
@@ -87,8 +88,19 @@ public static class TableKeys
                     foreach (int cell in places.Where(place => place < found.Length))
                         if (!int.TryParse(found[cell], CultureInfo.InvariantCulture, out int key) || !isKnown(key))
                             yield return (start, $"there is no {kind} '{found[cell]}' (cell {cell + 1} of {row.Trim()})");
+                if (Stray(table, section, found, listed) is { } stray) yield return (start, $"there is no {stray} (in {row.Trim()})");
             }
     }
+
+    /// <summary>What a row names in vain: a row of its own table, or a kind of upgrade.</summary>
+    private static string? Stray(string table, int section, string[] row, HashSet<string> listed) => (table, section) switch
+    {
+        ("bundles", 1) or ("mysteryboxes", 1) or ("pvp", > 0) when !listed.Contains(row[0]) => $"'{row[0]}' in the first section",
+        ("quests", 0) when row is [_, _, not "0" and var before, ..] && !listed.Contains(before) => $"quest '{before}' to follow",
+        ("vehicle", 1) when row[1] is not ['F' or 'A' or 'E', ..] => $"upgrade '{row[1]}'",
+        ("weapon", 1) when row[1] is not ['D' or 'R' or 'E', ..] => $"upgrade '{row[1]}'",
+        _ => null,
+    };
 
     /// <summary>The names in the platform settings that no property of <see cref="PlatformData"/> reads.</summary>
     public static IEnumerable<(int Line, string Fault)> InSettings(string text) =>
