@@ -46,6 +46,9 @@ public static class AssetList
             foreach (string fault in faults) Console.Error.WriteLine(fault);
             if (faults.Length > 0) return 1;
 
+            // Jobs run long loops of their own. The thread pool would answer with ever more threads, of which each begins another piece of
+            // a loop, and all these pieces would be in memory at once.
+            ThreadPool.SetMaxThreads(Environment.ProcessorCount, Environment.ProcessorCount);
             using var terminal = OpenTerminal();
             new AssetBuilder(sourceFolder, keepFolder, text =>
             {
