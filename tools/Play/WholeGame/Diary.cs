@@ -118,12 +118,13 @@ internal sealed class Diary
         var page = Pages[^1];
         (int side, sideRuns, driven) = (sideRuns, 0, null);
         if (Pages.Count == 1 || stage.levelID == 1)
-            Console.WriteLine("stage day runs side    cash  gold keys tokens  car, fuel and armor (recommended)     weapon, damage");
+            Console.WriteLine("stage day runs side    cash  gold keys tokens   MB  car, fuel and armor (recommended)     weapon, damage");
         var (car, weapon) = (Gear.CarFor(stage), Gear.WeaponFor(stage));
         string equipment =
             $"{car?.vType} {Gear.Fuel(car)} ({Asked(RequirementType.fuel)}) {Gear.Armor(car)} ({Asked(RequirementType.armor)})";
         Console.WriteLine($"{page.Stage,5} {Day,3} {page.Runs,4} {side,4} {User.Params[coin],7} {User.Params[gold],5} " +
-            $"{User.Energy_Story?.GetEnergies(),4} {Gear.Tokens.Sum(static token => User.Params[token]),6}  {equipment,-37} " +
+            $"{User.Energy_Story?.GetEnergies(),4} {Gear.Tokens.Sum(static token => User.Params[token]),6} " +
+            $"{Environment.WorkingSet >> 20,4}  {equipment,-37} " +
             $"{weapon?.partType} {Gear.Damage(weapon)} ({Asked(RequirementType.damage)}){(page.IsEquipped ? "" : ", began below")}");
 
         float Asked(RequirementType kind) => stage.GetRequirement(kind)?.param ?? 0;
