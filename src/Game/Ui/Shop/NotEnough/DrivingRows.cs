@@ -26,7 +26,7 @@ public sealed class GUI_NotEnoughGameMode : GUI_NotEnoughPopupItem
     protected override void PlaceIcon(Area cell, VQSpriteData.eVQSprite icon)
     {
         base.PlaceIcon(cell, icon);
-        photo = cell.At(-4, 0, cell.Width + 8, cell.Height + 4).Still();
+        photo = cell.At(-3, 0, cell.Width + 6, cell.Height).Still();
     }
 
     protected override void Layout(Area room) => room.Text(out lblName, TextRole.Body, TextAlign.Left);
