@@ -13,7 +13,7 @@ public sealed class GUI_Leaderboards : GUI_Base
 
     protected override void Layout(Area screen)
     {
-        var panel = Popup(screen, 720, 600, "SETTINGS_leaderboards", PlateColor.Blue);
+        var panel = Popup(screen, 720, 600, "BESTS_title", PlateColor.Blue);
         CloseButton(out _, "btn_close");
         panel.CutTop(150, 10).Tile().Still(new Still(Road.eID.urban1, StillView.Chase, 11) { Car = User.SelectedVehicle, Zombies = 18 });
         panel.CutBottom(32, 8).Text("BESTS_note", TextRole.Note);
