@@ -23,11 +23,14 @@ public sealed class SafetyCatch : Component, IStep
     /// <summary>True if the words below the object belong to it, as on a button. Other words may run.</summary>
     internal bool ReadsWords;
 
+    /// <summary>True if the player has just used the same thing: then he may repeat it as soon as it is there again.</summary>
+    internal bool IsExpected;
+
     /// <summary>Whether any press would be accepted now.</summary>
-    public bool IsOpen => Allows(GUI_2D.MayRepeat);
+    public bool IsOpen => Allows(GUI_2D.MayRepeat && !IsExpected);
 
     /// <summary>Whether the press of this frame is accepted.</summary>
-    internal bool Accepts => Allows(GUI_2D.IsRepeating);
+    internal bool Accepts => Allows(GUI_2D.IsRepeating && !IsExpected);
 
     /// <summary>The change is looked for when it matters: it may have come after the last step.</summary>
     private bool Allows(bool isRepeated) => calm.Allows(isRepeated) && !HasChanged() &&

@@ -21,6 +21,9 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
     private int openCount = 1, goldPrice;
     private bool openForFree, openForReward, wasMapShowed;
 
+    /// <summary>The button that led from the last opening to this one.</summary>
+    private static string? usedButton;
+
     /// <summary>True while the next opening takes this screen's place.</summary>
     private bool isOpeningAgain;
     private Vector3 topbarStartPos;
@@ -53,6 +56,9 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
         using (HoldInput())
         {
             BeforeShow();
+            foreach (var button in (Button[])[btn_openForFree, btn_openForGold])
+                button.Node.Get<SafetyCatch>()!.IsExpected = button.Node.Name == usedButton;
+            usedButton = null;
             foreach (var button in (Button[])[btn_ok, btn_openForFree, btn_openForGold]) button.Node.SetActive(false);
             lblName.SetText(_mysteryBox.Name);
             lblCrateCount.SetText($"x{openCount}");
@@ -145,7 +151,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
         if (count < 1 || GUI_2D.isShowing) yield break;
         Click();
         User.AddMysteryBox(_mysteryBox.SpecialID, -count);
-        yield return Wait.For(OpenAgain(count, openForFree));
+        yield return Wait.For(OpenAgain(btn_openForFree, count, openForFree));
     }
 
     public IEnumerator<Wait> OnGold()
@@ -154,12 +160,13 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
         if (User.Params[eItemID.gold] < goldPrice) BeforeOnClose();
         yield return Await(new Purchase(goldPrice, $"Open another loot box. {_mysteryBox.Type}")
         {
-            Grant = () => OpenAgain(openCount, isFree: false),
+            Grant = () => OpenAgain(btn_openForGold, openCount, isFree: false),
         }.Make());
     }
 
-    private Routine OpenAgain(int count, bool isFree)
+    private Routine OpenAgain(Button used, int count, bool isFree)
     {
+        usedButton = used.Node.Name;
         isOpeningAgain = true;
         Screens.CloseImmediate<GUI_GetReward>();
         return Screens.Run(Screens.ShowReward3D(_mysteryBox, count, isFree, openForReward: false));
