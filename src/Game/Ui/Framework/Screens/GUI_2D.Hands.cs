@@ -6,8 +6,11 @@ namespace Sorvik.Game;
 // What the player's hands were busy with when a screen came up: what he presses may still be meant for what was there before.
 public sealed partial class GUI_2D
 {
-    /// <summary>In seconds: a press repeats the last one if it comes sooner. After a run's results, Enter is tapped more slowly.</summary>
+    /// <summary>In seconds: a press repeats the last one if it comes sooner. Results are hurried with slower taps of Enter.</summary>
     private const float RepeatTime = 0.85f, ResultsRepeatTime = 1.25f;
+
+    /// <summary>So many screens passed without a pause: the player knows the way that he goes, and needn't be warned at its end.</summary>
+    private const int KnownWay = 3;
 
     /// <summary>In pixels of a window with 750 lines: the pointer hasn't been moved to another button.</summary>
     private const float SamePlace = 24;
@@ -20,10 +23,15 @@ public sealed partial class GUI_2D
     private GUI_Base? lastFront;
     private Calm calm;
 
+    /// <summary>The screen of the last press, and whether it could have answered.</summary>
+    private (GUI_Base? Screen, bool Answered) pressedOn;
+
+    private int passedScreens;
+
     /// <summary>The key that was pressed last; None if the pointer was pressed since.</summary>
     internal static Key LastKey { get; private set; }
 
-    /// <summary>Whether the press of this frame is the same as the last one, and follows it closely.</summary>
+    /// <summary>Whether the press of this frame is the same as the last one, follows it closely, and doesn't go on a known way.</summary>
     internal static bool IsRepeating { get; private set; }
 
     /// <summary>Whether a press may be a repeated one now.</summary>
@@ -50,24 +58,42 @@ public sealed partial class GUI_2D
     private void WatchHands()
     {
         (sincePress, sinceEnter, IsRepeating) = (sincePress + Clock.RealDelta, sinceEnter + Clock.RealDelta, false);
-        if (Input.AnythingWentDown) NotePress();
-        if (Input.WentDown(Key.Enter))
+        if (Input.AnythingWentDown)
         {
-            isHurrying = IsShowingResults || isHurrying && sinceEnter < ResultsRepeatTime;
-            sinceEnter = 0;
+            NoteWay();
+            NotePress();
         }
         var front = GetActualGUIButNotTutorial();
+        if (Input.WentDown(Key.Enter))
+        {
+            bool isNoticed = calm.Allows(isRepeated: true);
+            isHurrying = IsShowingResults && front is not { inputEnabled: true } ||
+                isHurrying && sinceEnter < (isNoticed ? RepeatTime : ResultsRepeatTime);
+            sinceEnter = 0;
+        }
         bool isComingUp = front is not { inputEnabled: true } && !calm.Allows(isRepeated: true);
         if (front != lastFront || isComingUp || GUI_CrossFader.IsSwapping) calm.Begin();
         else calm.Step();
         lastFront = front;
     }
 
-    private static void NotePress()
+    /// <summary>
+    /// Counts the menus that the player has hurried through. A press that did nothing though it could have ends his way, and a run is none.
+    /// </summary>
+    private void NoteWay()
+    {
+        var front = GetActualGUIButNotTutorial();
+        if (IsInRunScene || !MayRepeat) passedScreens = 0;
+        else if (front != pressedOn.Screen) passedScreens++;
+        else if (pressedOn.Answered) passedScreens = 0;
+        pressedOn = (front, calm.Allows(isRepeated: false));
+    }
+
+    private void NotePress()
     {
         var key = Input.ButtonWentDown(0) || Input.ButtonWentDown(1) ? Key.None : Input.LastKey;
         bool isSamePlace = key != Key.None || Vector2.Distance(Input.Pointer, lastPlace) < SamePlace * Screen.Height / 750f;
-        IsRepeating = key == LastKey && isSamePlace && MayRepeat;
+        IsRepeating = key == LastKey && isSamePlace && MayRepeat && passedScreens < KnownWay;
         (sincePress, lastPlace, LastKey) = (0, Input.Pointer, key);
     }
 
