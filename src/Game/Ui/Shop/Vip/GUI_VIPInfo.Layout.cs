@@ -129,6 +129,7 @@ public sealed partial class GUI_VIPInfo
                 area = area.Middle(area.Width, Math.Min(area.Height, 84));
                 area.CutTop(area.Height * 0.58f, 0).Text(out lblValue, TextRole.LargeValue.Gold, TextAlign.Left);
             }
+            else if (area.Width > 240) area.CutRight(82, 6).Text(out lblValue, TextRole.SmallValue.Gold, TextAlign.Right);
             else area.CutRight(66, 4).Text(out lblValue, TextRole.Caption.Gold, TextAlign.Right);
             area.Text(out lblName, TextRole.Body, TextAlign.Left);
         }
