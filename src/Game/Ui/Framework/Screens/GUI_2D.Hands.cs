@@ -66,7 +66,8 @@ public sealed partial class GUI_2D
         var front = GetActualGUIButNotTutorial();
         if (Input.WentDown(Key.Enter))
         {
-            bool isNoticed = calm.Allows(isRepeated: true);
+            // Only the way to the next run: rewards and news after the results are tapped away, however long they were there.
+            bool isNoticed = front is { NextRun: not null } && calm.Allows(isRepeated: true);
             isHurrying = IsShowingResults && front is not { inputEnabled: true } ||
                 isHurrying && sinceEnter < (isNoticed ? RepeatTime : ResultsRepeatTime);
             sinceEnter = 0;
