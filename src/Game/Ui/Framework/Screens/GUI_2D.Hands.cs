@@ -10,7 +10,7 @@ public sealed partial class GUI_2D
     private const float RepeatTime = 0.85f, ResultsRepeatTime = 1.25f;
 
     /// <summary>So many screens passed without a pause: the player knows the way that he goes, and needn't be warned at its end.</summary>
-    private const int KnownWay = 3;
+    private const int KnownWay = 3, LongestWay = 100;
 
     /// <summary>In pixels of a window with 750 lines: the pointer hasn't been moved to another button.</summary>
     private const float SamePlace = 24;
@@ -86,7 +86,9 @@ public sealed partial class GUI_2D
         var front = GetActualGUIButNotTutorial();
         if (IsInRunScene || !MayRepeat) passedScreens = 0;
         else if (front != pressedOn.Screen) passedScreens++;
-        else if (pressedOn.Answered) passedScreens = 0;
+        else if (pressedOn.Answered) passedScreens = Math.Min(passedScreens, 0);
+        // Who taps on from what came up by itself goes no way that he has chosen.
+        if (front is GUI_DailyBonus or GUI_GetReward_2D or GUI_Unlock_New_Content) passedScreens = -LongestWay;
         pressedOn = (front, calm.Allows(isRepeated: false));
     }
 
