@@ -234,9 +234,6 @@ public class WorldPictureTests : PictureFixture
         Assert.InRange(Renderer.Report.DrawCalls, 4, 14);
     }
 
-    /// <summary>An asymmetric closed mesh, so that a wrong rotation or winding shows.</summary>
-    private static readonly Mesh Wedge = MakeWedge();
-
     [PictureFact]
     public void A_window_with_fewer_lines_looks_the_same_and_is_photographed_with_all()
     {
@@ -260,6 +257,9 @@ public class WorldPictureTests : PictureFixture
         Assert.Equal(all.Pixels, Shoot().Pixels);
         Assert.Equal(Height, Renderer.Report.Lines);
     }
+
+    /// <summary>An asymmetric closed mesh, so that a wrong rotation or winding shows.</summary>
+    private static readonly Mesh Wedge = MakeWedge();
 
     private static Mesh MakeWedge()
     {
