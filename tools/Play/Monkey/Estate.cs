@@ -102,7 +102,7 @@ internal sealed class Estate
         var wealth = Holdings.Where(static entry => entry.Key.Kind != Holding.Ammo)
             .ToDictionary(static entry => $"{entry.Key}", static entry => entry.Value);
         foreach (var receipt in Receipts)
-            if (receipt.Kind is "achievement" or "gift" or "tournament") wealth[$"{receipt}"] = 1;
+            if (receipt.Kind is "achievement" or "gift") wealth[$"{receipt}"] = 1;
         return wealth;
     }
 
