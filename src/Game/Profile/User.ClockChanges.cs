@@ -8,7 +8,7 @@ public static partial class User
 {
     private const string ClockKey = "ClockWas", PaidUntilKey = "ClockPaidUntil";
 
-    /// <summary>Less is no jump of the clock, only a slow frame or a quick restart.</summary>
+    /// <summary>Less is no jump of the clock, only a slow frame, a quick restart, or the system correcting some seconds.</summary>
     private static readonly TimeSpan shortestJump = TimeSpan.FromMinutes(1);
 
     /// <summary>A flight west repeats part of a day. Whoever goes further back corrects a wrong date.</summary>
@@ -44,7 +44,7 @@ public static partial class User
         var jump = now - clockWas - TimeSpan.FromSeconds(Clock.WallTime - wallTimeWas);
         if (now < clockWas)
         {
-            if (paidUntil < clockWas) paidUntil = clockWas;
+            if (clockWas - now > shortestJump && paidUntil < clockWas) paidUntil = clockWas;
             MoveFutureToNow();
         }
         else if (jump > shortestJump && clockWas < paidUntil) DelayWaits(now);

@@ -171,6 +171,19 @@ public sealed class TimerTests : ProfileFixture
     }
 
     [Fact]
+    public void A_clock_that_the_system_corrects_by_seconds_costs_no_daily_bonus()
+    {
+        Frames(1);
+        DailyBonus.ChangeActualDailyBonus();
+        DailyBonus.isActualBonusClaimed = true;
+        Frames(1, TimeSpan.FromDays(1));
+        Clock.SetDate(Clock.Now.AddSeconds(-2));
+        Frames(1);
+        DailyBonus.CheckActualBonus();
+        Assert.False(DailyBonus.isActualBonusClaimed);
+    }
+
+    [Fact]
     public void Popups_wait_for_a_quiet_moment_but_effects_do_not()
     {
         Start(eTimerType.car_armor);
