@@ -17,7 +17,6 @@ public static partial class AchievementSystem
         (ScrapeOffGrabber_Level1, "shake", [30, 200, 500]),
         (Saw_Zombie_Level1, "slaughterer", [100, 400, 2000]),
         (Jump_Level1, "boost", [50, 300, 700]),
-        // A rescue on an empty tank takes luck: it comes in about one of forty runs that run dry.
         (Overburst_Level1, "overbust", [5, 30, 100]),
         (ShootBarrels_Level1, "demolition", [50, 200, 500]),
         (KillCrusher_Level1, "goliath", [50, 300, 600]),
