@@ -47,7 +47,7 @@ internal static class Chapters
 
         [FewKills(6, 400), Kill(1.7), Fire(6)],
         [Marked(7), ShootBarriers(3), Points(2)],
-        [Rage(2), BlowUp(4), KillRight(2.1)],
+        [Rage(2), BlowUp(4), KillRight(1.7)],
         [BigCombo(12), Shoot(2), Jumps(5)],
         [ArmorAt(1200, 0.5), Kill(1.7), Coins(0.64).OneRun()],
         [ShootBarrels(4), RageBarrels(1), Drive(2.4)],
@@ -106,7 +106,7 @@ internal static class Chapters
         [BigCombo(13), ScrapeOff(3), Coins(1.7)],
         [RamStrikers(1), Fire(6), KeepRight(1.6)],
         [ShootGrabbers(4), RageKills(1.3), Drive(0.7).OneRun()],
-        [HitGrabbers(8), Combos15(2), Kill(0.5).OneRun()],
+        [HitGrabbers(8), Combos15(2), Kill(0.4).OneRun()],
     ];
 
     /// <summary>In all places, with crushers and all other kinds.</summary>
@@ -120,7 +120,7 @@ internal static class Chapters
         [DodgeCrushers(4), Fire(6), Drive(0.7).OneRun()],
         [BigCombo(12), ShootBarriers(2), Coins(1.5)],
         [ShootCrushers(2), ScrapeOff(2), RageTime(1.1)],
-        [RamCrushers(1), Points(1.6), Jumps(5)],
+        [RamCrushers(1), Points(1.6), Jumps(2)],
         [ShootStrikers(4), PickUps(4), Kill(0.5).OneRun()],
         [Combos15(1), DodgeStrikers(6), KeepLeft(1.5)],
         [SpareRight(350), Shoot(1.6), Drive(1.7)],
@@ -128,7 +128,7 @@ internal static class Chapters
         [ArmorAt(2000, 0.5), ShootCrushers(3), RageKills(1.2)],
         [BlowUp(8), KillRight(1.7), Points(0.7).OneRun()],
         [DodgeCrushers(6), ShootGrabbers(4), Burn(1.8)],
-        [HoldFire(1800), RageBarrels(2), Kill(1.8)],
+        [HoldFire(1800), RageBarrels(2), Kill(1.5)],
         [BigCombo(14), RamStrikers(2), Fire(6)],
         [Combos15(2), ShootCrushers(3), Drive(0.75).OneRun()],
         [RamCrushers(2), Kill(0.5).OneRun(), Points(0.7).OneRun()],
