@@ -12,8 +12,11 @@ internal sealed class LineControl
     /// <summary>Frames are judged in groups by their third-longest, so that one or two long frames change nothing.</summary>
     private const int GroupLength = 8, Judged = GroupLength - 3;
 
-    /// <summary>In milliseconds: sixty frames a second, with some room. Below the quality level's least lines, forty are enough.</summary>
-    private const float TooLong = 15.2f, MuchTooLong = 25;
+    /// <summary>
+    /// In milliseconds: sixty frames a second, with room for the one in a hundred that takes a quarter longer. Below the quality level's
+    /// least lines, forty are enough.
+    /// </summary>
+    private const float TooLong = 13.3f, MuchTooLong = 25;
 
     /// <summary>The way back up begins well below these times, or the lines would go up and down all the time.</summary>
     private const float Short = 0.85f;

@@ -7,7 +7,7 @@ public class LineControlTests
     /// <summary>Machines by what a frame takes them, in milliseconds: for everything but pixels, and for the pixels of all lines.</summary>
     [Theory]
     [InlineData(5, 8, 720, 0.75f, 720, 720)]
-    [InlineData(5, 13, 720, 0.75f, 600, 690)]
+    [InlineData(5, 13, 720, 0.75f, 550, 600)]
     [InlineData(8, 20, 720, 0.75f, 540, 540)]
     [InlineData(12, 20, 540, 0.667f, 360, 360)]
     [InlineData(16, 40, 540, 0.667f, 270, 290)]
