@@ -71,7 +71,7 @@ internal sealed partial class Paws
         void Click(Vector2 place)
         {
             Strike(new InputEvent(InputKind.ButtonDown, 0, place));
-            Input.Post(new InputEvent(InputKind.ButtonUp, 0, place));
+            Strike(new InputEvent(InputKind.ButtonUp, 0, place));
         }
     }
 

@@ -159,7 +159,7 @@ internal sealed partial class Paws(Rng chance, Action<string> note, Action<strin
         note($"taps {name}");
         Strike(new InputEvent(InputKind.ButtonDown, 0, place));
         for (int i = chance.Range(0, 5); i > 0; i--) yield return i;
-        Input.Post(new InputEvent(InputKind.ButtonUp, 0, place));
+        Strike(new InputEvent(InputKind.ButtonUp, 0, place));
         yield return 0;
     }
 
@@ -188,11 +188,12 @@ internal sealed partial class Paws(Rng chance, Action<string> note, Action<strin
         yield return frames;
     }
 
-    private void Strike(InputEvent press)
+    /// <summary>Keys act when they are pressed, and buttons when they are let go, but what he reads is there when he presses.</summary>
+    private void Strike(InputEvent input)
     {
-        Presses++;
-        pressing();
-        Input.Post(press);
+        if (input.Kind is InputKind.KeyDown or InputKind.ButtonDown) pressing();
+        if (input.Kind is InputKind.KeyDown or InputKind.ButtonUp) Presses++;
+        Input.Post(input);
     }
 
     private static IEnumerable<int> Post(InputEvent happened)
