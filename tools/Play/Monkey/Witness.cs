@@ -118,7 +118,8 @@ internal sealed class Witness(Action<string> fault)
     /// <summary>Stored figures are rounded to seven digits.</summary>
     private void Rises(string what, float now)
     {
-        if (progress.TryGetValue(what, out float before) && now < before - MathF.Max(0.01f, before / 1_000_000)) fault($"{what} falls from {before} to {now}");
+        if (progress.TryGetValue(what, out float before) && now < before - MathF.Max(0.01f, before / 1_000_000))
+            fault($"{what} falls from {before} to {now}");
         progress[what] = now;
     }
 }
