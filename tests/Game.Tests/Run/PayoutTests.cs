@@ -87,14 +87,24 @@ public sealed class PayoutTests : RunFixture
         Seconds(1);
         Assert.Equal(0, score.LocalPosition.X, 1f);
         Assert.Equal((before + 15, 1f), (Tokens(), Clock.Scale));
-        // Who taps on is led to the next start, but doesn't begin it.
-        for (int i = 0; i < 20; i++, Seconds(0.5f)) Press(Key.Enter);
-        Assert.IsType<GUI_StartGame_Story>(Screens.GetActualGUI());
+        Press(Key.Enter);
         Ready<GUI_StartGame_Story>();
         Press(Key.Enter);
         Until(() => GameLogic.Instance is { State: GameLogic.eState.inprogress } next && next != first, 10);
         Assert.Equal((before + 15, 1f), (Tokens(), Clock.Scale));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_hurries_through_the_results_is_led_to_the_next_start_but_does_not_begin_it()
+    {
+        EndRun(crates: 1);
+        var first = Run;
+        for (int i = 0; i < 30; i++, Seconds(0.5f)) Press(Key.Enter);
+        Assert.IsType<GUI_StartGame_Story>(Screens.GetActualGUI());
+        Ready<GUI_StartGame_Story>();
+        Press(Key.Enter);
+        Until(() => GameLogic.Instance is { State: GameLogic.eState.inprogress } next && next != first, 10);
     }
 
     [Fact]
