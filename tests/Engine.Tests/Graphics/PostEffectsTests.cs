@@ -6,6 +6,12 @@ public class PostEffectsTests : PictureFixture
 {
     private static readonly Texture same = Table(static color => color);
     private static readonly Texture negative = Table(static color => Vector3.One - color);
+    private static readonly Texture warm = Table(static color => new Vector3(MathF.Sqrt(color.X), color.Y * color.Y, color.Z / 2));
+    private static readonly Texture rays = new(new Picture(8, 4, [.. Enumerable.Range(0, 8 * 4 * 4).Select(static i => (byte)(i * 37))]))
+    {
+        Mipmaps = false,
+        Repeat = false,
+    };
     private static readonly Texture red = new(new Picture(1, 1, [255, 0, 0, 255]));
 
     private static readonly PostEffects none = new() { Bloom = 0, SmoothEdges = false, Grade = 0, Vignette = 0 };
@@ -79,6 +85,8 @@ public class PostEffectsTests : PictureFixture
     [InlineData("screened glow")]
     [InlineData("streaks")]
     [InlineData("rough streaks")]
+    [InlineData("tables")]
+    [InlineData("overlay")]
     public void The_processor_finishes_a_picture_as_the_shaders_do(string effect)
     {
         var camera = AddCamera(new Vector3(0, 0, -12));
@@ -87,7 +95,12 @@ public class PostEffectsTests : PictureFixture
         {
             "glow" => new PostEffects { Bloom = 1, BloomRounds = 2 },
             "screened glow" => new PostEffects { Bloom = 1, BloomScreens = true, BloomRounds = 0 },
-            "streaks" => new PostEffects { SpeedBlur = 1, SpeedBlurExposure = 1.2f, StateTable = negative, StateTableShare = 0.5f },
+            "streaks" => new PostEffects { SpeedBlur = 1, SpeedBlurExposure = 1.2f },
+            "tables" => new PostEffects
+            {
+                Table = warm, TableShare = 0.9f, NextTable = negative, NextTableShare = 0.3f, StateTable = warm, StateTableShare = 0.6f,
+            },
+            "overlay" => new PostEffects { Overlay = rays, OverlayStrength = 0.8f, OverlayOpacity = 0.4f },
             _ => new PostEffects { SpeedBlur = 1, SmoothsStreaks = false, SpeedBlurShrink = 4 },
         };
         var material = new Material("World");

@@ -38,6 +38,15 @@ public sealed unsafe partial class Texture
         if (Device.IsReady) Bind();
     }
 
+    /// <summary>The pixels as the device has them, the first row first.</summary>
+    internal uint[] ReadPixels()
+    {
+        uint[] pixels = new uint[Width * Height];
+        Bind();
+        fixed (uint* to = pixels) Device.Gl.GetTexImage(Target, 0, GlFormat.Rgba, PixelType.UnsignedByte, to);
+        return pixels;
+    }
+
     /// <summary>Binds the texture to the active unit, uploading pending changes first.</summary>
     internal void Bind()
     {

@@ -5,7 +5,7 @@ namespace Sorvik.Engine;
 /// <summary>
 /// Post-processing: a few small helper passes, then one full-screen pass.
 /// In software rendering each texture read in that pass costs a quarter of a millisecond, so the helpers merge all they can;
-/// and while driving, <see cref="SoftPass"/> does nearly everything.
+/// and while driving, <see cref="SoftPass"/> does everything but enlarging.
 /// </summary>
 internal sealed class PostEffectsPass(ScreenPass screen)
 {
@@ -21,8 +21,8 @@ internal sealed class PostEffectsPass(ScreenPass screen)
     private readonly Material shrink = new("Shrink"), bright = new("Shrink"), spread = new("Spread");
     private readonly Material speed = new("Speed"), veil = new("Speed"), tables = new("Tables"), lens = new("Lens");
 
-    /// <summary>The full-screen pass, with all effects; and what is left of it for a picture from <see cref="SoftPass"/>.</summary>
-    private readonly Material whole = new("PostEffects"), rest = new("PostEffects");
+    /// <summary>The full-screen pass, with all effects; and without any, for a picture from <see cref="SoftPass"/>.</summary>
+    private readonly Material whole = new("PostEffects"), plain = new("PostEffects");
     private readonly RenderTarget?[] helpers = new RenderTarget?[(int)Helper.Count];
     private readonly SoftPass soft = new();
 
@@ -33,14 +33,11 @@ internal sealed class PostEffectsPass(ScreenPass screen)
     public void Run(PostEffects post, RenderTarget scene, uint output, int width, int height)
     {
         bool isFinished = TakesPart(post, output, scene.Width, scene.Height);
-        last = isFinished ? rest : whole;
-        // These two come first because they don't read the scene, so the driver need not wait for it.
-        last.Switch("TABLE", MergeTables(post));
-        last.Switch("LENS", MergeLens(post));
+        last = isFinished ? plain : whole;
         bool isEnlarged = scene.Width != width || scene.Height != height;
         last.Switch("ENLARGED", isEnlarged);
         if (isEnlarged) last.Set(part, PartOf(scene));
-        if (isFinished) rest.MainTexture = soft.Run(post, post.SmoothEdges, scene);
+        if (isFinished) plain.MainTexture = soft.Run(post, post.SmoothEdges, scene);
         // The shader can't smooth and enlarge at once.
         else Prepare(post, post.SmoothEdges && !isEnlarged, scene, width / (float)height);
         Repeat(output, width, height);
@@ -68,6 +65,9 @@ internal sealed class PostEffectsPass(ScreenPass screen)
 
     private void Prepare(PostEffects post, bool smooths, RenderTarget scene, float aspect)
     {
+        // These two come first because they don't read the scene, so the driver need not wait for it.
+        whole.Switch("TABLE", MergeTables(post));
+        whole.Switch("LENS", MergeLens(post));
         bool veils = post.Blur > 0 || post.SpeedBlur > 0, blooms = post.Bloom > 0;
         int smallWidth = Math.Max(1, scene.Width / 3), smallHeight = Math.Max(1, scene.Height / 3);
         // Bloom needs a filtered downscale to keep small lights; streaks and blur smear enough to do without.
@@ -204,7 +204,7 @@ internal sealed class PostEffectsPass(ScreenPass screen)
         tables.Switch("VQ_COLOR", hasState);
         tables.Set("_Beast_LUT", post.StateTable);
         tables.Set("_Beast_Blend", post.StateTableShare);
-        last!.Set("_Table", Merge(tables, ref tablesVersion, Target(Helper.Table, TableSide * MergedSlices, TableSide)));
+        whole.Set("_Table", Merge(tables, ref tablesVersion, Target(Helper.Table, TableSide * MergedSlices, TableSide)));
         return true;
     }
 
@@ -220,7 +220,7 @@ internal sealed class PostEffectsPass(ScreenPass screen)
         lens.Set("_SimpleOverlay_Opacity", post.OverlayOpacity);
         lens.Switch("VQ_SCREEN_OVERLAY", post.Frame != null);
         lens.Set("_ScreenOverlay_Tex", post.Frame);
-        last!.Set("_Lens",
+        whole.Set("_Lens",
             Merge(lens, ref lensVersion, Target(Helper.Lens, Math.Max(first.Width, second.Width), Math.Max(first.Height, second.Height))));
         return true;
     }

@@ -17,9 +17,11 @@ internal readonly struct EightColors(Vector256<float> red, Vector256<float> gree
 
     /// <summary>Reads pixels of four bytes as colours from 0 to 255.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static unsafe EightColors Load(uint* pixels)
+    public static unsafe EightColors Load(uint* pixels) => Unpack(Vector256.Load(pixels));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static EightColors Unpack(Vector256<uint> packed)
     {
-        var packed = Vector256.Load(pixels);
         return new EightColors(Channel(packed), Channel(packed >>> 8), Channel(packed >>> 16));
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]

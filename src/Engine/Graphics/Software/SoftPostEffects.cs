@@ -5,8 +5,7 @@ using System.Runtime.Intrinsics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// The post-processing of a driving frame on a machine without a graphics card, by the same formulas as in PostEffects.glsl, but without
-/// colour tables and overlays.
+/// The post-processing of a driving frame on a machine without a graphics card, by the same formulas as in PostEffects.glsl.
 /// A software driver needs several times as long for it, and halts all its threads before each pass that reads the one before.
 /// </summary>
 internal sealed unsafe class SoftPostEffects
@@ -15,32 +14,36 @@ internal sealed unsafe class SoftPostEffects
     private const float Faintest = 32;
 
     private readonly SoftVeil veil = new();
+    private readonly SoftTable table = new();
+    private readonly SoftOverlay overlay = new();
     private readonly Action<int> finishRow;
     private PostEffects post = null!;
     private SoftPicture from = null!, to = null!;
     private SoftStretch? stretch;
     private float[] away = [];
-    private bool smooths, veils;
+    private bool smooths, veils, looksUp, overlays;
 
     public SoftPostEffects() => finishRow = FinishRow;
 
     /// <summary>Whether the processor is made for this, and the settings need no effect that only the shaders have.</summary>
     public static bool Knows(PostEffects post, int width, int height) => Vector256.IsHardwareAccelerated &&
-        post is { Blur: <= 0, SpeedBlurMask: null, SpeedBlurShrink: >= 2 and <= 8 } && Math.Min(width, height) >= 64;
+        
+        post is { Blur: <= 0, SpeedBlurMask: null, SpeedBlurShrink: >= 2 and <= 8, Frame: null } && Math.Min(width, height) >= 64;
 
     /// <summary>Finishes a picture whose fourth channel holds glow.</summary>
     public void Run(PostEffects post, bool smooths, SoftPicture from, SoftPicture to)
     {
         (this.post, this.from, this.to) = (post, from, to);
         (this.smooths, veils) = (smooths, post.Bloom > 0 || post.SpeedBlur > 0);
+        (looksUp, overlays) = (table.Begin(post), overlay.Begin(post, from.Width, from.Height));
         if (away.Length != from.Width) away = SquaresAlong(from.Width);
         if (veils)
         {
             veil.Begin(post, from);
             SoftStretch.Fit(ref stretch, veil.Width, veil.Height, from.Width, from.Height);
-            Workers.Run(veil.Shrinking, veil.Preparing, veil.Covering, (from.Height, finishRow));
+            Workers.Run(table.Merging, veil.Shrinking, veil.Preparing, veil.Covering, (from.Height, finishRow));
         }
-        else Workers.Run(from.Height, finishRow);
+        else Workers.Run(table.Merging, (from.Height, finishRow));
     }
 
     private static float[] SquaresAlong(int width) => [.. Enumerable.Range(0, width).Select(x => Square((x + 0.5f) / width - 0.5f))];
@@ -56,7 +59,9 @@ internal sealed unsafe class SoftPostEffects
         var upward = Vector256.Create(Square((row + 0.5f) / from.Height - 0.5f));
         float* line = stackalloc float[veils ? stretch!.LineLength : 0];
         if (veils)
-            fixed (Vector4* pixels = veil.Pixels) stretch!.ReadLine(pixels, row, line);
+            fixed (Vector4* pixels = veil.Pixels) stretch!.ReadLine(pixels, row, Vector4.One, line);
+        float* upper = stackalloc float[overlays ? overlay.LineLength : 0];
+        if (overlays) overlay.ReadLine(row, upper);
         for (int next = 0; next < width; next += 8)
         {
             // The last eight pixels may overlap the ones before.
@@ -64,7 +69,10 @@ internal sealed unsafe class SoftPostEffects
             var colors = (smooths ? Smoothed(source + x) : EightColors.Load(source + x)) * Vector256.Create(1 / 255f);
             if (veils) colors = stretch!.Over(colors, line, x);
             var dimming = (Vector256.LoadUnsafe(ref away[x]) + upward) * (post.Vignette * 1.6f);
-            (Graded(colors) * (Vector256<float>.One - dimming)).Store(target + x);
+            colors = Graded(colors) * (Vector256<float>.One - dimming);
+            if (looksUp) colors = table.LookUp(colors);
+            if (overlays) colors = overlay.Over(colors, upper, x);
+            colors.Store(target + x);
         }
         if (smooths) (target[0], target[width - 1]) = (target[1], target[width - 2]);
     }

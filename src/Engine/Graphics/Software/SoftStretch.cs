@@ -39,14 +39,14 @@ internal sealed unsafe class SoftStretch
     /// <summary>The length of one channel in a line. Some values beyond its end are read too, but don't count.</summary>
     private int Stride => width + 8;
 
-    /// <summary>Fills a line, one channel after the other.</summary>
-    public void ReadLine(Vector4* pixels, int row, float* line)
+    /// <summary>Fills a line, one channel after the other, each multiplied by its share.</summary>
+    public void ReadLine(Vector4* pixels, int row, Vector4 shares, float* line)
     {
         var (lower, upper, way) = RowsAt(row);
         Vector4* below = pixels + lower * width, above = pixels + upper * width;
         for (int x = 0; x < width; x++, line++)
         {
-            var color = Vector4.Lerp(below[x], above[x], way);
+            var color = Vector4.Lerp(below[x], above[x], way) * shares;
             (line[0], line[Stride], line[2 * Stride], line[3 * Stride]) = (color.X, color.Y, color.Z, color.W);
         }
     }
