@@ -38,5 +38,7 @@ internal static class RunCamera
         Bloom_Intensity = 0.6f,
         RadialBlur_Intensity = 0.8f,
         Beast_LUT = VQPostEffect.LoadLUT("LUTs/Beast"),
+        // It shows in beast mode only, but is made ready before the run begins.
+        SimpleOverlay = LensEffects.BeastMode,
     });
 }
