@@ -15,7 +15,7 @@ public sealed unsafe partial class DrawList
     private Comparison<int>? byNearest;
 
     /// <summary>How many indices a software driver is given before it is flushed to start rasterising.</summary>
-    private const int Portion = 3 * 10000;
+    private const int Portion = 3 * 5000;
 
     /// <summary>Indices sent to the driver since the last flush.</summary>
     private int waiting;
