@@ -18,8 +18,10 @@ public class LineControlTests
         for (int i = 0; i < 2000; i++) seen.Add(Draw(rest, fill, most, leastShare));
         Assert.InRange(seen[^1], fewest, expected);
         Assert.Single(seen.Skip(1000).Distinct());
-        // Nobody should see a step.
-        Assert.All(seen.Zip(seen.Skip(1)), step => Assert.InRange(step.First - step.Second, 0, most * 0.051f));
+        // Slow motion ends within six frames, if fewer lines can end it; from then on, nobody should see a step.
+        const int Soon = 6;
+        Assert.True(TimeOf(rest, fill, seen[Soon] / (float)most) < 55 || seen[Soon] == seen[^1]);
+        Assert.All(seen.Skip(Soon).Zip(seen.Skip(Soon + 1)), step => Assert.InRange(step.First - step.Second, 0, most * 0.051f));
 
         for (int i = 0; i < 2000; i++) Draw(2, 5, most, leastShare);
         Assert.Equal(most, Draw(2, 5, most, leastShare));
@@ -39,7 +41,9 @@ public class LineControlTests
     {
         int lines = control.Choose(most, leastShare);
         float share = lines / (float)most;
-        control.FrameTook(rest + fill * share * share);
+        control.FrameTook(TimeOf(rest, fill, share));
         return lines;
     }
+
+    private static float TimeOf(float rest, float fill, float share) => rest + fill * share * share;
 }
