@@ -79,6 +79,43 @@ public sealed class Picture
     /// <summary>Writes a lossy WebP file, which is much smaller; a quality of 100 is the best.</summary>
     public void Save(Stream file, int quality) => Save(file, SKEncodedImageFormat.Webp, quality);
 
+    /// <summary>
+    /// Writes a lossy file with the colors on the left and their opacity as gray on the right, because lossy formats destroy the color of
+    /// transparent pixels.
+    /// </summary>
+    public void SaveHalves(Stream file, int quality)
+    {
+        var both = new Picture(Width * 2, Height);
+        for (int y = 0; y < Height; y++)
+            for (int x = 0; x < Width; x++)
+            {
+                var from = this[x, y];
+                int left = (y * both.Width + x) * 4, right = left + Width * 4;
+                from[..3].CopyTo(both.Pixels.AsSpan(left, 3));
+                both.Pixels.AsSpan(right, 3).Fill(from[3]);
+                both.Pixels[left + 3] = both.Pixels[right + 3] = 255;
+            }
+        both.Save(file, quality);
+    }
+
+    /// <summary>Reads what <see cref="SaveHalves"/> has written.</summary>
+    public static Picture LoadHalves(ReadOnlySpan<byte> file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This file is no picture");
+        using var both = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888));
+        var picture = new Picture(both.Width / 2, both.Height);
+        var pixels = both.GetPixelSpan();
+        for (int y = 0; y < picture.Height; y++)
+            for (int x = 0; x < picture.Width; x++)
+            {
+                int left = (y * both.Width + x) * 4, to = (y * picture.Width + x) * 4;
+                pixels.Slice(left, 3).CopyTo(picture.Pixels.AsSpan(to));
+                picture.Pixels[to + 3] = pixels[left + picture.Width * 4 + 1];
+            }
+        return picture;
+    }
+
     private void Save(Stream file, SKEncodedImageFormat kind, int quality)
     {
         var format = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);

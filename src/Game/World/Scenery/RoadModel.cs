@@ -78,7 +78,7 @@ public sealed class RoadModel
             writer.Write(spots);
         }
         var map = new MemoryStream();
-        SplitAlpha(Map!).Save(map, MapQuality);
+        Map!.SaveHalves(map, MapQuality);
         return [.. BitConverter.GetBytes((int)stream.Length), .. stream.ToArray(), .. map.ToArray()];
     }
 
@@ -94,7 +94,7 @@ public sealed class RoadModel
             Marks = ReadMesh(reader),
             Light = reader.ReadBytes(reader.ReadInt32()),
             Spots = MemoryMarshal.Cast<byte, RoadSpot>(reader.ReadBytes(reader.ReadInt32())).ToArray(),
-            Map = JoinAlpha(Picture.Load(new MemoryStream(bytes[(4 + length)..].ToArray()))),
+            Map = Picture.LoadHalves(bytes[(4 + length)..]),
         };
     }
 
@@ -151,36 +151,5 @@ public sealed class RoadModel
         var mesh = new Mesh(vertices, indices, parts);
         mesh.Prepare();
         return mesh;
-    }
-
-    /// <summary>
-    /// Stores the colors on the left and alpha as gray on the right, because lossy formats destroy the color of transparent pixels.
-    /// </summary>
-    private static Picture SplitAlpha(Picture map)
-    {
-        var both = new Picture(map.Width * 2, map.Height);
-        for (int y = 0; y < map.Height; y++)
-            for (int x = 0; x < map.Width; x++)
-            {
-                var from = map[x, y];
-                int left = (y * both.Width + x) * 4, right = left + map.Width * 4;
-                from[..3].CopyTo(both.Pixels.AsSpan(left, 3));
-                both.Pixels.AsSpan(right, 3).Fill(from[3]);
-                both.Pixels[left + 3] = both.Pixels[right + 3] = 255;
-            }
-        return both;
-    }
-
-    private static Picture JoinAlpha(Picture both)
-    {
-        var map = new Picture(both.Width / 2, both.Height);
-        for (int y = 0; y < map.Height; y++)
-            for (int x = 0; x < map.Width; x++)
-            {
-                int left = (y * both.Width + x) * 4, to = (y * map.Width + x) * 4;
-                both.Pixels.AsSpan(left, 3).CopyTo(map.Pixels.AsSpan(to));
-                map.Pixels[to + 3] = both.Pixels[left + map.Width * 4 + 1];
-            }
-        return map;
     }
 }
