@@ -99,6 +99,13 @@ public sealed class EnergySystem(
         if (_lastEnergy > Clock.Now) _lastEnergy = Clock.Now;
     }
 
+    /// <summary>Puts the next key off, though never beyond one whole recharge time.</summary>
+    public void Delay(TimeSpan by)
+    {
+        _lastEnergy += by;
+        MoveFutureToNow();
+    }
+
     public void Save()
     {
         Settings.Set(itemID + "_last", StoredText.Of(_lastEnergy));

@@ -21,15 +21,21 @@ public static partial class User
     /// <summary>The latest time that the clock had shown before it went back. Up to there, waiting has been paid once.</summary>
     private static DateTime paidUntil;
 
-    /// <summary>True when the clock went back and has only come as far again as it had been: this day's reward has been paid.</summary>
-    internal static bool IsDayRepeated => Clock.Now.Date <= paidUntil.Date;
+    /// <summary>What the key pools, which load at the login, have missed of <see cref="DelayWaits"/>.</summary>
+    private static TimeSpan delayBeforeLogin;
+
+    /// <summary>
+    /// True when the clock went back and has only come as far again as it had been: this day's reward has been paid. A wrong year would
+    /// repeat too many days.
+    /// </summary>
+    internal static bool IsDayRepeated => Clock.Now.Date <= paidUntil.Date && paidUntil <= Clock.Now + oneFlight;
 
     /// <summary>So that the first check also notices what happened to the clock while the game was closed.</summary>
     private static void LoadClock()
     {
         clockWas = StoredText.Time(Settings.GetText(ClockKey)) ?? Clock.Now;
         paidUntil = StoredText.Time(Settings.GetText(PaidUntilKey)) ?? default;
-        wallTimeWas = Clock.WallTime;
+        (wallTimeWas, delayBeforeLogin) = (Clock.WallTime, default);
     }
 
     private static void SaveClock()
@@ -59,6 +65,8 @@ public static partial class User
     {
         var repeated = (now < paidUntil ? now : paidUntil) - clockWas;
         foreach (var timer in TimerSaveDatas) EndBy(timer, timer.EndDate + repeated, now);
+        foreach (var pool in keyPools) pool.Delay(repeated);
+        if (keyPools.Length == 0) delayBeforeLogin += repeated;
         AdAdapterSponsor.Delay(repeated);
         // After a wrong year, one absence is enough.
         if (paidUntil > now + oneFlight) paidUntil = default;
@@ -80,7 +88,7 @@ public static partial class User
     {
         var now = Clock.Now;
         foreach (var timer in TimerSaveDatas) EndBy(timer, timer.EndDate, now);
-        foreach (var pool in new[] { Energy_Challenge, Energy_Endurance, Energy_PVP, Energy_Story, Energy_Turret }) pool?.MoveFutureToNow();
+        foreach (var pool in keyPools) pool.MoveFutureToNow();
         // Stored moments up to a day ahead are left alone, so that no day's reward is paid twice.
         if (FromTicks(LastDailyBonusSavedTimeTicks) > DailyBonus.GetNow() + oneFlight)
             LastDailyBonusSavedTimeTicks = DailyBonus.GetNow().Ticks;

@@ -109,7 +109,9 @@ public sealed class TimerTests : ProfileFixture
         var ads = new AdManager([]);
         Assert.False(ads.CanShowRewardedVideo(false));
 
-        Frames(1, TimeSpan.FromSeconds(GameDatas.ENERGY_STORY_RECHARGETIME + 1));
+        // The game goes on for so long.
+        Clock.SetDate(Clock.Now.AddSeconds(GameDatas.ENERGY_STORY_RECHARGETIME + 1));
+        GameLoop.Frame(GameDatas.ENERGY_STORY_RECHARGETIME + 1);
         Assert.Equal(keys + 1, User.Energy_Story.GetEnergies());
         Frames(1, TimeSpan.FromDays(1));
         Restart();
@@ -130,10 +132,16 @@ public sealed class TimerTests : ProfileFixture
         void Turn(double by)
         {
             Clock.SetDate(Clock.Now.AddHours(by));
-            if (whileClosed) Restart();
+            if (whileClosed)
+            {
+                Restart(login: null);
+                Frames(1);
+                LogIn("{}");
+            }
             Frames(1);
         }
-        int ended = 0;
+        int ended = 0, keys = User.Energy_Story!.GetEnergies();
+        User.Energy_Story.ConsumeEnergy(keys);
         for (int i = 0; i < 3; i++)
         {
             if (User.GetTimerSaveData(eTimerType.daily_reward_box) is not { } box || box.GetRechargeCountdown() <= 0)
@@ -147,11 +155,12 @@ public sealed class TimerTests : ProfileFixture
             Turn(hours);
         }
         DailyBonus.CheckActualBonus();
-        Assert.Equal((1, true), (ended, DailyBonus.isActualBonusClaimed));
+        Assert.Equal((1, true, 0), (ended, DailyBonus.isActualBonusClaimed, User.Energy_Story!.GetEnergies()));
 
         // After that, time counts again.
         Turn(5);
         Assert.True(User.GetTimerSaveData(eTimerType.daily_reward_box)!.GetRechargeCountdown() <= 0);
+        Assert.Equal(keys, User.Energy_Story!.GetEnergies());
     }
 
     [Theory]

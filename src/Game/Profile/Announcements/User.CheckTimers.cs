@@ -13,11 +13,7 @@ public static partial class User
     {
         CheckClock();
         if (!isLoginOver) return;
-        Energy_Challenge?.Update();
-        Energy_Endurance?.Update();
-        Energy_PVP?.Update();
-        Energy_Story?.Update();
-        Energy_Turret?.Update();
+        foreach (var pool in keyPools) pool.Update();
 
         if (GameLogic.IsGoingOn || ForceForbidUpdateTimers || CGame.Instance is not { _started: true }) return;
         if (GUI_2D.Instance is not { } screens || !screens.HasValideTimerGUI()) return;

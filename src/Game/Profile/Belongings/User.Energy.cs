@@ -12,6 +12,9 @@ public static partial class User
     public static EnergySystem? Energy_PVP;
     public static EnergySystem? Energy_Turret;
 
+    /// <summary>All of them; none before that login.</summary>
+    private static EnergySystem[] keyPools = [];
+
     /// <summary>
     /// Builds the pools from the current tuning and VIP level, and loads their saved state. At a second login or a new VIP level the pools
     /// only take the new figures: an open popup may be about to fill one.
@@ -34,6 +37,7 @@ public static partial class User
         Renew(ref Energy_Turret, new(turret, GameDatas.ENERGY_TURRET_MAX + vip.ExtraMaxEnergyTurret,
             GameDatas.ENERGY_TURRET_RECHARGETIME, GameDatas.ENERGY_TURRET_REFILL_PRICE,
             eItemID.energy_turret, eItemID.refillTurretEnergy, eIAP.unlimitedTurretEnergy, icon_energy_turret));
+        keyPools = [Energy_Story!, Energy_Challenge!, Energy_Endurance!, Energy_PVP!, Energy_Turret!];
     }
 
     private static void Renew(ref EnergySystem? pool, EnergySystem tuned)
@@ -45,6 +49,7 @@ public static partial class User
         }
         pool = tuned;
         pool.Load();
+        pool.Delay(delayBeforeLogin);
     }
 
     private static EnergySystem? EnergyRefilledBy(eItemID item) => item switch

@@ -36,6 +36,7 @@ public static partial class User
         completeTimerCount = 0;
         _lastValideWeapon = ePartType.none;
         (Energy_Story, Energy_Challenge, Energy_PVP, Energy_Endurance, Energy_Turret) = (null, null, null, null, null);
+        keyPools = [];
         Quests = [];
         News.Clear();
         EnduranceRewards.Clear();
@@ -96,11 +97,7 @@ public static partial class User
         if (!isLoaded || !isLoginOver || wasReset) return;
         QuestSystem.Save();
         SaveDataByStr(GetSaveDataStr());
-        Energy_Story?.Save();
-        Energy_Challenge?.Save();
-        Energy_Endurance?.Save();
-        Energy_Turret?.Save();
-        Energy_PVP?.Save();
+        foreach (var pool in keyPools) pool.Save();
         Set("ISEn", IsSoundEnabled);
         SaveClock();
         SaveNews();
