@@ -57,6 +57,8 @@ internal static class GarageScene
     {
         GameScenes.AddCommon();
         Bend.Amount = Vector2.Zero;
+        // The menus show zombies in stills only, which have none.
+        FigureMaterial.ShowsGore = false;
         var camera = AddCamera();
         var garage = new Node("Garage");
         var softShadow = new Material("SoftShadow", "garage") { MainTexture = Texture.Find(GarageAssets.Shadow) };

@@ -18,7 +18,7 @@ public static class RunScene
         AddRoad();
         new Node("Road objects").Add(new RoadObjectGenerator { pools = [.. ObjectTemplates.Pools(), .. ZombieTemplates.Pools()] });
         new Node("Hazard lights").Add(new HazardLights(EffectLayers.Dots));
-        FigureMaterial.SetGore(User.IsGoreModeEnabled);
+        FigureMaterial.ShowsGore = User.IsGoreModeEnabled;
         RoadMaterials.SetGore(User.IsGoreModeEnabled);
         new Node("Effect loader").Add<ParticleManagerLoader>();
         Blood.AddLimbs();

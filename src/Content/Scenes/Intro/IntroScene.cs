@@ -14,7 +14,7 @@ internal static class IntroScene
         SoundAssets.AddManager();
         // At the intro's first showing the player's age is still unknown, so there is no gore.
         bool showsGore = User.IsGoreModeEnabled && User.Age != -1;
-        FigureMaterial.SetGore(showsGore);
+        FigureMaterial.ShowsGore = showsGore;
         RoadMaterials.SetGore(showsGore);
         Material.Global.Set("_Cube", Texture.Find(Surroundings.World));
         Bend.Amount = default;

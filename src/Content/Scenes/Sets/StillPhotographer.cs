@@ -46,7 +46,7 @@ internal static class StillPhotographer
     public static IEnumerable<Task> Take(Still still, int width, int height)
     {
         var roads = Array.ConvertAll(RoadsOf(still), static name => Preload.Start(() => RoadSet.Unpack(name)));
-        var assets = new Preload([.. SharedTextures, .. BodyOf(still.Car), .. BodyOf(still.Rival)]);
+        var assets = new Preload([.. SharedTextures, .. BodyOf(still.Car), .. BodyOf(still.Rival)], FigureMaterial.Picture(gore: false));
         foreach (var step in assets.Steps()) yield return step;
         yield return Task.WhenAll(roads);
         foreach (var road in roads)
@@ -110,7 +110,7 @@ internal static class StillPhotographer
         {
             get => new(Lighting.Current, Renderer.Sky, Engine.Bend.Amount, Engine.Quality.Index, Engine.Quality.ShadowDistance,
                 Material.Global.GetTexture("_Cube"), RoadMaterials.HasLamps, Material.Global.IsOn("STUDIO"),
-                Material.Global.IsOn("SPOT"), User.IsGoreModeEnabled);
+                Material.Global.IsOn("SPOT"), FigureMaterial.ShowsGore);
             set
             {
                 (Lighting.Current, Renderer.Sky, Engine.Bend.Amount) = (value.Light, value.Sky, value.Bend);
@@ -119,7 +119,7 @@ internal static class StillPhotographer
                 Material.Global.Switch("STUDIO", value.IsStudio);
                 Material.Global.Switch("SPOT", value.HasSpot);
                 RoadMaterials.HasLamps = value.HasLamps;
-                FigureMaterial.SetGore(value.ShowsGore);
+                FigureMaterial.ShowsGore = value.ShowsGore;
                 RoadMaterials.SetGore(value.ShowsGore);
             }
         }

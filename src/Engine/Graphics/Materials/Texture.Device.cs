@@ -13,7 +13,7 @@ public sealed unsafe partial class Texture
 
     ~Texture()
     {
-        if (id != 0) Device.DiscardTexture(id, session);
+        Delete();
     }
 
     internal uint DeviceId => id;
@@ -28,9 +28,13 @@ public sealed unsafe partial class Texture
 
     internal void Delete()
     {
+        if (id == 0) return;
         Device.DiscardTexture(id, session);
+        GC.RemoveMemoryPressure(Bytes);
         id = 0;
     }
+
+    private long Bytes => Math.Max(1, (long)Width * Height * Layers * (int)(asset?.Format ?? PixelFormat.Rgba8));
 
     /// <summary>Uploads the texture now, so that the first frame using it does not stall. Main thread only.</summary>
     public void Prepare()
@@ -71,6 +75,8 @@ public sealed unsafe partial class Texture
                     PixelType.UnsignedByte, null);
             else gl.TexImage2D(Target, level, InternalFormat.Rgba8, width, height, 0, GlFormat.Rgba, PixelType.UnsignedByte, null);
         }
+        // Otherwise .NET sees a small object, and lets hundreds of megabytes of unused pictures pile up.
+        GC.AddMemoryPressure(Bytes);
         gl.TexParameter(Target, TextureParameterName.TextureMaxLevel, levels - 1);
         int wrap = (int)(Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
         gl.TexParameter(Target, TextureParameterName.TextureWrapS, wrap);
