@@ -57,7 +57,7 @@ internal static class GarageScene
     {
         GameScenes.AddCommon();
         Bend.Amount = Vector2.Zero;
-        // The menus show zombies in stills only, which have none.
+        // The menus show zombies only in stills, and those are without gore.
         FigureMaterial.ShowsGore = false;
         var camera = AddCamera();
         var garage = new Node("Garage");

@@ -13,7 +13,7 @@ internal sealed class LineControl
     private const int GroupLength = 8, Judged = GroupLength - 3;
 
     /// <summary>
-    /// In milliseconds: sixty frames a second, with room for the one in a hundred that takes a quarter longer. Below the quality level's
+    /// In milliseconds: sixty frames a second, with room for the one in a hundred that takes a fifth longer. Below the quality level's
     /// least lines, forty are enough.
     /// </summary>
     private const float TooLong = 13.7f, MuchTooLong = 25;
@@ -72,7 +72,7 @@ internal sealed class LineControl
         int found = 0;
         foreach (float time in group.AsSpan(0, count))
             if (time > FarTooLong * LongestAt(share)) found++;
-        return found == GroupLength - Judged;
+        return found >= GroupLength - Judged;
     }
 
     private float LongestAt(float share) => share > leastShare ? TooLong : MuchTooLong;

@@ -106,6 +106,9 @@ internal static class StillPhotographer
     private sealed record Mood(Lighting Light, Material? Sky, Vector2 Bend, int Quality, float ShadowDistance, Texture? Mirrored,
         bool HasLamps, bool IsStudio, bool HasSpot, bool ShowsGore)
     {
+        /// <summary>Keeps it loaded while a still uses the other one.</summary>
+        public Texture? Skin { get; } = FigureMaterial.Shared.MainTexture;
+
         public static Mood Current
         {
             get => new(Lighting.Current, Renderer.Sky, Engine.Bend.Amount, Engine.Quality.Index, Engine.Quality.ShadowDistance,

@@ -103,7 +103,8 @@ public sealed class Picture
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This file is no picture");
-        using var both = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888));
+        using var both = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888))
+            ?? throw new InvalidDataException("This picture can't be read");
         var picture = new Picture(both.Width / 2, both.Height);
         var pixels = both.GetPixelSpan();
         for (int y = 0; y < picture.Height; y++)

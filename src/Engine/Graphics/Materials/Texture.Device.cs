@@ -64,6 +64,8 @@ public sealed unsafe partial class Texture
     {
         if (id != 0) throw new InvalidOperationException($"Texture '{Name}' belongs to a window that was closed");
         (id, session) = (gl.GenTexture(), Device.Session);
+        // Otherwise .NET sees a small object, and lets hundreds of megabytes of unused pictures pile up.
+        GC.AddMemoryPressure(Bytes);
         gl.BindTexture(Target, id);
         int levels = asset is { } made ? made.Levels - skipped : Mipmaps ? 1 + (int)MathF.Log2(Math.Max(Width, Height)) : 1;
         if (asset is { } ready) MakeLevels(gl, ready);
@@ -75,8 +77,6 @@ public sealed unsafe partial class Texture
                     PixelType.UnsignedByte, null);
             else gl.TexImage2D(Target, level, InternalFormat.Rgba8, width, height, 0, GlFormat.Rgba, PixelType.UnsignedByte, null);
         }
-        // Otherwise .NET sees a small object, and lets hundreds of megabytes of unused pictures pile up.
-        GC.AddMemoryPressure(Bytes);
         gl.TexParameter(Target, TextureParameterName.TextureMaxLevel, levels - 1);
         int wrap = (int)(Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
         gl.TexParameter(Target, TextureParameterName.TextureWrapS, wrap);

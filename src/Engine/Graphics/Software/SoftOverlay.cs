@@ -6,11 +6,14 @@ namespace Sorvik.Engine;
 /// <summary>The full-screen texture that lies over a driving frame, by the same formulas as in Lens.glsl.</summary>
 internal sealed unsafe class SoftOverlay
 {
-    private Texture? texture;
-    private int shrink, width, height;
-
     /// <summary>The texture as the world's pictures are stored: the bottom row first, and each colour multiplied by its opacity.</summary>
-    private Vector4[] pixels = [];
+    private sealed record Drawn(int Width, int Height, Vector4[] Pixels);
+
+    private Texture? texture;
+
+    /// <summary>By how many times smaller it is than the texture.</summary>
+    private readonly Dictionary<int, Drawn> sizes = [];
+    private Drawn drawn = null!;
     private Vector4 shares;
     private SoftStretch? stretch;
 
@@ -21,34 +24,42 @@ internal sealed unsafe class SoftOverlay
     {
         if (post.Overlay is not { } overlay || post.OverlayStrength <= 0) return false;
         // Only an enlarged picture can be stretched, and a world with few lines may be smaller than the texture.
-        int needed = Math.Max((overlay.Width + toWidth - 1) / toWidth, (overlay.Height + toHeight - 1) / toHeight);
-        if (overlay != texture || needed != shrink) Read(overlay, needed);
-        SoftStretch.Fit(ref stretch, width, height, toWidth, toHeight);
+        int shrink = Math.Max((overlay.Width + toWidth - 1) / toWidth, (overlay.Height + toHeight - 1) / toHeight);
+        if (overlay != texture)
+        {
+            texture = overlay;
+            sizes.Clear();
+            // The lines may fall during the drive, which has no time to read a texture.
+            foreach (int size in (ReadOnlySpan<int>)[1, 2]) sizes[size] = Read(overlay, size);
+        }
+        if (!sizes.TryGetValue(shrink, out drawn!)) sizes[shrink] = drawn = Read(overlay, shrink);
+        SoftStretch.Fit(ref stretch, drawn.Width, drawn.Height, toWidth, toHeight);
         shares = new Vector4(post.OverlayStrength) * new Vector4(1, 1, 1, post.OverlayOpacity);
         return true;
     }
 
-    private void Read(Texture overlay, int needed)
+    private static Drawn Read(Texture overlay, int shrink)
     {
-        (texture, shrink) = (overlay, needed);
         // Stretching needs two columns at least.
-        (width, height) = (Math.Max(2, overlay.Width / shrink), overlay.Height / shrink);
+        int width = Math.Max(2, overlay.Width / shrink), height = Math.Max(1, overlay.Height / shrink);
         uint[] from = overlay.ReadPixels();
-        pixels = new Vector4[width * height];
+        var pixels = new Vector4[width * height];
         for (int i = 0; i < pixels.Length; i++)
         {
-            int corner = (height - 1 - i / width) * shrink * overlay.Width + Math.Min(i % width * shrink, overlay.Width - shrink);
+            int left = i % width * shrink, top = (height - 1 - i / width) * shrink;
             for (int part = 0; part < shrink * shrink; part++)
             {
-                var color = Pack.Open(from[corner + part / shrink * overlay.Width + part % shrink]);
+                int x = Math.Min(left + part % shrink, overlay.Width - 1), y = Math.Min(top + part / shrink, overlay.Height - 1);
+                var color = Pack.Open(from[y * overlay.Width + x]);
                 pixels[i] += color * new Vector4(color.W, color.W, color.W, 1) / (shrink * shrink);
             }
         }
+        return new Drawn(width, height, pixels);
     }
 
     public void ReadLine(int row, float* line)
     {
-        fixed (Vector4* from = pixels) stretch!.ReadLine(from, row, shares, line);
+        fixed (Vector4* from = drawn.Pixels) stretch!.ReadLine(from, row, shares, line);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -27,7 +27,6 @@ internal sealed unsafe class SoftPostEffects
 
     /// <summary>Whether the processor is made for this, and the settings need no effect that only the shaders have.</summary>
     public static bool Knows(PostEffects post, int width, int height) => Vector256.IsHardwareAccelerated &&
-        
         post is { Blur: <= 0, SpeedBlurMask: null, SpeedBlurShrink: >= 2 and <= 8, Frame: null } && Math.Min(width, height) >= 64;
 
     /// <summary>Finishes a picture whose fourth channel holds glow.</summary>
