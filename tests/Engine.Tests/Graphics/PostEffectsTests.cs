@@ -98,7 +98,12 @@ public class PostEffectsTests : PictureFixture
             "streaks" => new PostEffects { SpeedBlur = 1, SpeedBlurExposure = 1.2f },
             "tables" => new PostEffects
             {
-                Table = warm, TableShare = 0.9f, NextTable = negative, NextTableShare = 0.3f, StateTable = warm, StateTableShare = 0.6f,
+                Table = warm,
+                TableShare = 0.9f,
+                NextTable = negative,
+                NextTableShare = 0.3f,
+                StateTable = warm,
+                StateTableShare = 0.6f,
             },
             "overlay" => new PostEffects { Overlay = rays, OverlayStrength = 0.8f, OverlayOpacity = 0.4f },
             _ => new PostEffects { SpeedBlur = 1, SmoothsStreaks = false, SpeedBlurShrink = 4 },
