@@ -11,10 +11,7 @@ public sealed unsafe partial class Texture
 
     internal TextureTarget Target => isStack ? TextureTarget.Texture2DArray : TextureTarget.Texture2D;
 
-    ~Texture()
-    {
-        Delete();
-    }
+    ~Texture() => Delete();
 
     internal uint DeviceId => id;
 

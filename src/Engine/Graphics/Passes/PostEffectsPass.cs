@@ -11,7 +11,8 @@ internal sealed class PostEffectsPass(ScreenPass screen)
 {
     private enum Helper { Small, Streaks, Veil, Glow, GlowAcross, SoftAcross, Table, Lens, Count }
 
-    private const int TableSide = 16, MergedSlices = 128;
+    /// <summary>Of a colour table, which has as many slices as each has rows; merged ones have more.</summary>
+    internal const int TableSide = 16, MergedSlices = 128;
 
     /// <summary>How far apart the reads of a streak are, as a share of the way to its origin.</summary>
     internal const float StreakStep = 0.036f;

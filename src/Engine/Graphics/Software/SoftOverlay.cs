@@ -10,8 +10,9 @@ internal sealed unsafe class SoftOverlay
     private sealed record Drawn(int Width, int Height, Vector4[] Pixels);
 
     private Texture? texture;
+    private uint[] texels = [];
 
-    /// <summary>By how many times smaller it is than the texture.</summary>
+    /// <summary>The texture at its own size, at half of it, and so on.</summary>
     private readonly Dictionary<int, Drawn> sizes = [];
     private Drawn drawn = null!;
     private Vector4 shares;
@@ -27,22 +28,21 @@ internal sealed unsafe class SoftOverlay
         int shrink = Math.Max((overlay.Width + toWidth - 1) / toWidth, (overlay.Height + toHeight - 1) / toHeight);
         if (overlay != texture)
         {
-            texture = overlay;
+            (texture, texels) = (overlay, overlay.ReadPixels());
             sizes.Clear();
-            // The lines may fall during the drive, which has no time to read a texture.
-            foreach (int size in (ReadOnlySpan<int>)[1, 2]) sizes[size] = Read(overlay, size);
+            // The lines may fall during the drive, which has no time for this.
+            (sizes[1], sizes[2]) = (Shrunk(overlay, 1), Shrunk(overlay, 2));
         }
-        if (!sizes.TryGetValue(shrink, out drawn!)) sizes[shrink] = drawn = Read(overlay, shrink);
+        if (!sizes.TryGetValue(shrink, out drawn!)) sizes[shrink] = drawn = Shrunk(overlay, shrink);
         SoftStretch.Fit(ref stretch, drawn.Width, drawn.Height, toWidth, toHeight);
         shares = new Vector4(post.OverlayStrength) * new Vector4(1, 1, 1, post.OverlayOpacity);
         return true;
     }
 
-    private static Drawn Read(Texture overlay, int shrink)
+    private Drawn Shrunk(Texture overlay, int shrink)
     {
         // Stretching needs two columns at least.
         int width = Math.Max(2, overlay.Width / shrink), height = Math.Max(1, overlay.Height / shrink);
-        uint[] from = overlay.ReadPixels();
         var pixels = new Vector4[width * height];
         for (int i = 0; i < pixels.Length; i++)
         {
@@ -50,7 +50,7 @@ internal sealed unsafe class SoftOverlay
             for (int part = 0; part < shrink * shrink; part++)
             {
                 int x = Math.Min(left + part % shrink, overlay.Width - 1), y = Math.Min(top + part / shrink, overlay.Height - 1);
-                var color = Pack.Open(from[y * overlay.Width + x]);
+                var color = Pack.Open(texels[y * overlay.Width + x]);
                 pixels[i] += color * new Vector4(color.W, color.W, color.W, 1) / (shrink * shrink);
             }
         }

@@ -11,7 +11,7 @@ namespace Sorvik.Engine;
 /// </summary>
 internal sealed unsafe class SoftTable
 {
-    private const int Side = 16, Slices = 128, Count = Slices * Side * Side;
+    private const int Side = PostEffectsPass.TableSide, Slices = PostEffectsPass.MergedSlices, Count = Slices * Side * Side;
 
     private readonly ConditionalWeakTable<Texture, Vector4[]> sources = [];
     private readonly Action<int> merge;
