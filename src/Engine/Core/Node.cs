@@ -252,6 +252,9 @@ public sealed partial class Node
         for (int i = components.Count - 1; i >= 0; i--)
             if (i < components.Count) components[i].End();
         IsAlive = false;
+        // Whoever still remembers one object of a scene would otherwise hold all the others, with their pictures.
+        children.Clear();
+        components.Clear();
     }
 
     // ---- activity ----

@@ -37,7 +37,8 @@ internal sealed class StepList<T>(Action<T> step) where T : class
         }
     }
 
-    private void Tidy()
+    /// <summary>Lets go of destroyed components, and takes in the new ones. Not during a round.</summary>
+    public void Tidy()
     {
         if (gaps)
         {

@@ -33,6 +33,8 @@ public sealed class Timers
                 Log.Error($"A timer of {timer.Owner.GetType().Name}", error);
             }
         }
-        timers.RemoveAll(static timer => timer.Over);
+        Tidy();
     }
+
+    internal void Tidy() => timers.RemoveAll(static timer => timer.Over);
 }

@@ -50,6 +50,8 @@ public static class Workers
         Take();
         // Threads that have not woken yet will find no work left, so they are not waited for.
         WaitFor(pieces);
+        // A closure may hold whatever it was made for, like the models of a road.
+        Array.Clear(jobs, 0, jobCount);
         if (failure != null) throw new AggregateException(failure);
     }
 

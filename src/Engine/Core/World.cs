@@ -81,6 +81,13 @@ public sealed class World
     {
         foreach (var root in roots.ToArray())
             if (!kept.Contains(root)) root.DestroyNow();
+        // The lists would hold the whole scene, with all its pictures, until the next one has run for a while.
+        starting.RemoveAll(static component => !component.IsAlive);
+        ForgetGone();
+        fixedSteps.Tidy();
+        steps.Tidy();
+        lateSteps.Tidy();
+        Timers.Tidy();
     }
 
     private bool isMinimized, hasFocus = true;
@@ -139,7 +146,11 @@ public sealed class World
     {
         for (int i = 0; i < toDestroy.Count; i++) toDestroy[i].DestroyNow();
         toDestroy.Clear();
-        if (gone <= components.Count / 4) return;
+        if (gone > components.Count / 4) ForgetGone();
+    }
+
+    private void ForgetGone()
+    {
         components.RemoveAll(static component => !component.IsAlive);
         gone = 0;
     }

@@ -9,10 +9,13 @@ public static partial class Renderer
     /// <summary>True when the last frame was skipped, because it looks like the one before, which the window still shows.</summary>
     internal static bool IsStill { get; private set; }
 
-    /// <summary>Forces the next frame to be drawn, as when the window has lost its contents.</summary>
+    /// <summary>
+    /// Forces the next frame to be drawn, as when the window has lost its contents, and lets go of what the last one has shown.
+    /// </summary>
     internal static void ForgetLast()
     {
         tools?.List.ForgetLast();
+        tools?.Mirror.ForgetLast();
         pausedWorld = null;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Sorvik.Engine.Tests;
 
@@ -149,6 +150,29 @@ public class ObjectTests : SceneFixture
         Assert.Null(World.Current.Find("garage"));
         Assert.True(kept.IsAlive);
         Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
+    public void Whoever_remembers_one_object_of_a_scene_holds_no_other_once_it_was_left()
+    {
+        Component? remembered = null;
+        Scenes.Register(1, "Garage", () =>
+        {
+            var car = new Node("car");
+            new Node("wheel", car).Add(new Witness(Said, "wheel"));
+            remembered = car.Add(new Witness(Said, "car"));
+        });
+        Scenes.Register(2, "Run", () => new Node("run"));
+        Scenes.Load("Garage");
+        Frames(3);
+        var wheel = Wheel();
+        Scenes.Load("Run");
+        Frames(1);
+        Assert.False(wheel.TryGetTarget(out _));
+        Assert.False(remembered!.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference<Node> Wheel() => new(World.Current.Find("wheel")!);
     }
 
     [Theory]

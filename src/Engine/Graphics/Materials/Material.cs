@@ -31,6 +31,11 @@ public sealed class Material
 
     public string Name { get; set; }
 
+    private static int made;
+
+    /// <summary>Tells materials apart for whoever must not hold them.</summary>
+    internal readonly int Serial = Interlocked.Increment(ref made);
+
     /// <summary>Can be replaced at any time; the material keeps its values.</summary>
     public Shader Shader
     {

@@ -12,8 +12,7 @@ internal sealed unsafe class ShaderProgram
     private readonly uint id;
     private readonly List<Value> values = [];
     private readonly List<Slot> slots = [];
-    private Material? lastMaterial;
-    private int lastVersion, lastGlobalVersion;
+    private int lastMaterial, lastVersion, lastGlobalVersion;
 
     public ShaderProgram(string name, string code, IEnumerable<string> keywords)
     {
@@ -85,9 +84,9 @@ internal sealed unsafe class ShaderProgram
             texture.Bind();
             if (slot.PlaceLocation >= 0) gl.Uniform4(slot.PlaceLocation, place.X, place.Y, place.Z, place.W);
         }
-        if (ReferenceEquals(material, lastMaterial) && material.Version == lastVersion && Material.Global.Version == lastGlobalVersion)
+        if (material.Serial == lastMaterial && material.Version == lastVersion && Material.Global.Version == lastGlobalVersion)
             return;
-        (lastMaterial, lastVersion, lastGlobalVersion) = (material, material.Version, Material.Global.Version);
+        (lastMaterial, lastVersion, lastGlobalVersion) = (material.Serial, material.Version, Material.Global.Version);
         foreach (var value in values)
         {
             var name = new ValueName(value.Id);

@@ -64,6 +64,12 @@ public sealed partial class DrawList
         sieve?.Begin(cone, frame);
         pixelsPerUnit = frame.Picture.Y * camera.Projection.M22 / 2;
         UsesDepth = camera.Clear == ClearMode.Sky;
+        Clear();
+        figures.Begin(frame, sifts: sieve != null, Instance.From(flatten, Look.Plain));
+    }
+
+    private void Clear()
+    {
         groupOf.Clear();
         groups.Clear();
         copies.Clear();
@@ -71,7 +77,8 @@ public sealed partial class DrawList
         sorted.Clear();
         streamVertices.Clear();
         streamIndices.Clear();
-        figures.Begin(frame, sifts: sieve != null, Instance.From(flatten, Look.Plain));
+        softwareSieve.Clear();
+        figures.Clear();
     }
 
     /// <summary>Lets an object submit its triangles if this camera can see it.</summary>

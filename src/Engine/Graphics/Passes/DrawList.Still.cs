@@ -61,7 +61,12 @@ public sealed partial class DrawList
     }
 
     /// <summary>Makes the next frame count as changed.</summary>
-    internal void ForgetLast() => lastVertices.Clear();
+    internal void ForgetLast()
+    {
+        Clear();
+        lastVertices.Clear();
+        lastSeen.Clear();
+    }
 
     private Vector4? Compare(in Matrix4x4 toClip)
     {

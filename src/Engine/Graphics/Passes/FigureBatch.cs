@@ -46,6 +46,11 @@ internal sealed unsafe class FigureBatch
     public void Begin(in FrameValues frame, bool sifts, in Instance flat)
     {
         (test, this.sifts, this.flat) = (new PixelTest(frame), sifts, flat);
+        Clear();
+    }
+
+    public void Clear()
+    {
         entries.Clear();
         buckets.Clear();
         (posedCount, cornerCount) = (0, 0);

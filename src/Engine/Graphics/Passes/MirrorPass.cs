@@ -56,6 +56,8 @@ internal sealed class MirrorPass
         Material.Global.Set("_Wetness", wetness * MathF.Min(above / FadeIn, 1));
     }
 
+    public void ForgetLast() => list.ForgetLast();
+
     private void Blur(RenderTarget from, RenderTarget to, float texels)
     {
         spread.MainTexture = from.Color;

@@ -47,6 +47,11 @@ internal sealed unsafe class TriangleSieve
     public void Begin(in ViewCone cone, in FrameValues frame)
     {
         (this.cone, test) = (cone, new PixelTest(frame));
+        Clear();
+    }
+
+    public void Clear()
+    {
         pieces.Clear();
         order.Clear();
         buckets.Clear();

@@ -84,7 +84,7 @@ public static partial class MenuTutorial
     private static IEnumerator<Wait>? Point(string text, Node? target, int frame, (float X, float Y) panel,
         (float X, float Y)? shift = null)
     {
-        (pointedAt, pointedOn) = (target, target?.GetAbove<GUI_Base>());
+        pointedAt = target;
         if (target == null) return null;
         return WhenUncovered(target, () => GUI_MenuHighlight.Open(
             Localization.Translate(text), target, frame, new Vector3(panel.X, panel.Y, 0),

@@ -14,7 +14,7 @@ public static partial class MenuTutorial
     private static Node? pointedAt;
 
     /// <summary>The screen of that, unless it belongs to the top bar.</summary>
-    private static GUI_Base? pointedOn;
+    private static GUI_Base? PointedOn => pointedAt?.GetAbove<GUI_Base>();
 
     /// <summary>True once the player has used it. If no step follows, perhaps because he lacks the money, the tutorial is over.</summary>
     private static bool isFollowed;
@@ -57,10 +57,10 @@ public static partial class MenuTutorial
         {
             null => false,
             { CanRunAction: false } or GUI_MainMenu { isShowEnded: false } => true,
-            var front => !front.HasTopBar && front != pointedOn,
+            var front => !front.HasTopBar && front != PointedOn,
         };
 
     private static bool CanPointAgain(GUI_2D screens) =>
         ActualTutorialIdx > 0 && !isFollowed && pointedAt.OrNull() is { ActiveInTree: true } &&
-        (pointedOn == null || pointedOn == screens.GetActualGUIButNotTutorial());
+        (PointedOn is not { } screen || screen == screens.GetActualGUIButNotTutorial());
 }

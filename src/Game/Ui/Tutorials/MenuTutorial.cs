@@ -23,7 +23,7 @@ public static partial class MenuTutorial
     internal static void Setup()
     {
         Forget();
-        (pointedAt, pointedOn, isFollowed, unseen) = (null, null, false, 0);
+        (pointedAt, isFollowed, unseen) = (null, false, 0);
     }
 
     /// <summary>Resets what belongs to the current tutorial alone.</summary>
@@ -69,7 +69,7 @@ public static partial class MenuTutorial
     /// <summary>A step's coroutine. Past the last step, or without its screen, completes the tutorial and returns null.</summary>
     public static IEnumerator<Wait>? Get(eID id, int idx)
     {
-        (pointedAt, pointedOn) = (null, null);
+        pointedAt = null;
         var step = GUI_2D.Instance is not { } screens ? null : id switch
         {
             eID.welcome => WelcomeStep(screens, idx),
