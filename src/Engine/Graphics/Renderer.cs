@@ -93,6 +93,7 @@ public static partial class Renderer
         IsStill = SkipsDrawing;
         if (!Device.IsReady || SkipsDrawing && !wantsRehearsal) return;
         Device.DeleteDiscarded();
+        Sheets.MakeRoom();
         tools ??= new Tools();
         Report.BeginFrame();
         RehearseIfWanted();

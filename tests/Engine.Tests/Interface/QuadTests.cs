@@ -60,6 +60,8 @@ public class QuadTests : PictureFixture
         Assert.Equal("gggg", Seen(corners));
     }
 
+    private sealed record Poster(int Number) : Drawing(240 / InterfaceSpace.PixelsPerUnit, 240 / InterfaceSpace.PixelsPerUnit);
+
     private sealed record Patch(int Number, bool IsClear) : Drawing(20, 20);
 
     /// <summary>Small pictures lie side by side on one texture, and are smoothed when they are stretched.</summary>
@@ -121,6 +123,22 @@ public class QuadTests : PictureFixture
         Assert.Equal("g", Seen((0, 0)));
         first.LocalPosition = new Vector3(0, 0, -0.025f);
         Assert.Equal("r", Seen((0, 0)));
+    }
+
+    [PictureFact]
+    public void Small_pictures_share_few_sheets_however_many_are_shown()
+    {
+        Image.Painter<Poster>(static (poster, canvas) => canvas.Clear(poster.Number % 2 == 0 ? SKColors.Red : SKColors.Blue));
+        var images = new List<Image>();
+        // 64 fill a sheet. All are remembered, as by the parts of closed screens.
+        for (int i = 0; i < 500; i++)
+        {
+            images.Add(Image.Of(new Poster(i)));
+            var node = At(0, 0, new Quad(images[^1]));
+            Assert.Equal(i % 2 == 0 ? "r" : "b", Seen((0, 0)));
+            node.DestroyNow();
+        }
+        Assert.InRange(images.Select(static image => image.Material).Distinct().Count(), 2, 5);
     }
 
     [PictureFact]

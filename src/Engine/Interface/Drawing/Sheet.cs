@@ -5,14 +5,14 @@ internal readonly record struct SheetCell(Material Material, float Left, float T
 
 /// <summary>
 /// Texture atlases for small pictures, mostly letters, so that a whole screen is drawn in a few calls.
-/// Pictures are added one by one and evicted all at once.
+/// Pictures are added one by one and evicted all at once. The sheets themselves stay: whoever has shown something from one still holds it.
 /// </summary>
 internal static class Sheets
 {
     private const int Size = 2048, Border = 1;
 
     /// <summary>Everything visible at one time fits on two sheets, so when this many are full, most of their contents are unused.</summary>
-    private const int MaxSheets = 4;
+    private const int Enough = 3;
 
     private sealed class Sheet
     {
@@ -22,6 +22,12 @@ internal static class Sheets
         public int Used;
 
         public Sheet() => Material.MainTexture = Texture;
+
+        public void Clear()
+        {
+            Shelves.Clear();
+            Used = 0;
+        }
     }
 
     private sealed class Shelf(int top, int height)
@@ -41,16 +47,19 @@ internal static class Sheets
         var framed = Frame(width, height, pixels);
         foreach (var sheet in sheets)
             if (Place(sheet, framed.Width, framed.Height) is { } place) return Write(sheet, place.X, place.Y, framed);
-        if (sheets.Count == MaxSheets)
-        {
-            sheets.Clear();
-            Generation++;
-        }
         var added = new Sheet();
         sheets.Add(added);
         var (x, y) = Place(added, framed.Width, framed.Height) ??
             throw new ArgumentException($"{width} x {height} pixels are too many for a sheet");
         return Write(added, x, y, framed);
+    }
+
+    /// <summary>Clears the sheets if more are in use than a number. Not while a frame is drawn, because it may show what lies on them.</summary>
+    public static void MakeRoom(int most = Enough)
+    {
+        if (sheets.Count <= most || sheets[most].Used == 0) return;
+        foreach (var sheet in sheets) sheet.Clear();
+        Generation++;
     }
 
     /// <summary>Puts a clear border around a picture: drawn stretched, it would otherwise show a line of its neighbours' pixels.</summary>
