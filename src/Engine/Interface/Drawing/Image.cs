@@ -16,8 +16,8 @@ public sealed class Image
     /// </summary>
     private const int LeastStrip = 140;
 
-    /// <summary>The budget for all large pictures together, at four bytes per pixel.</summary>
-    private const long MostPixels = 24_000_000;
+    /// <summary>How many windows all large pictures together may fill, at four bytes per pixel.</summary>
+    private const int MostWindows = 12;
 
     private static readonly Dictionary<Drawing, Image> drawn = [];
     private static readonly Dictionary<Type, Action<Drawing, SKCanvas>> painters = [];
@@ -180,6 +180,7 @@ public sealed class Image
     /// <summary>Evicts the large pictures that were shown least recently; they are repainted when needed again.</summary>
     private static void DropOldest(int coming)
     {
+        long most = MostWindows * (long)Screen.Width * Screen.Height;
         while (true)
         {
             long sum = coming;
@@ -190,7 +191,7 @@ public sealed class Image
                 sum += (long)(image.Pixels.X * image.Pixels.Y);
                 if (image.usedInFrame < Clock.Frame - 1 && (oldest == null || image.usedInFrame < oldest.usedInFrame)) oldest = image;
             }
-            if (sum <= MostPixels || oldest == null) return;
+            if (sum <= most || oldest == null) return;
             oldest.Material = null;
         }
     }

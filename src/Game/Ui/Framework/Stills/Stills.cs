@@ -18,7 +18,10 @@ public delegate IEnumerable<Task> StillSteps(Still still, int width, int height)
 /// </summary>
 public static class Stills
 {
-    private const int MostInMemory = 48, FileQuality = 92;
+    private const int FileQuality = 92;
+
+    /// <summary>How many windows the loaded pictures together may fill. A start screen's fills more than one.</summary>
+    private const int MostWindows = 8;
 
     /// <summary>
     /// The cache has names that no file of the player's has, because he may keep his own things in the data folder too.
@@ -77,10 +80,21 @@ public static class Stills
             if (!isInView && !Preload.InBackground || !TryFinish(key, isInView, out var picture)) return false;
             if (picture == null) return true;
             material = new Material("Interface", "still") { MainTexture = new Texture(picture) { Repeat = false, Mipmaps = false } };
+            DropOldest(key.Item2 * key.Item3);
         }
         loaded.Add(key, material);
-        if (loaded.Count > MostInMemory) loaded.RemoveAt(0);
         return true;
+    }
+
+    private static void DropOldest(long pixels)
+    {
+        foreach (var (_, width, height) in loaded.Keys) pixels += width * height;
+        long most = MostWindows * (long)Screen.Width * Screen.Height;
+        for (; pixels > most && loaded.Count > 0; loaded.RemoveAt(0))
+        {
+            var (_, width, height) = loaded.GetAt(0).Key;
+            pixels -= width * height;
+        }
     }
 
     private static bool TryFinish((Still Still, int Width, int Height) key, bool isInView, out Picture? picture)
