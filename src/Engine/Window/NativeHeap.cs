@@ -20,7 +20,7 @@ public static partial class NativeHeap
         {
             SetOption(TrimThreshold, 256 << 20);
             // Large pictures get memory of their own, so that they leave no gaps. No frame of a drive needs such large pieces.
-            SetOption(MapThreshold, 4 << 20);
+            SetOption(MapThreshold, 1 << 20);
             // By default nearly every thread gets an arena of its own, and Release can't return the end of any but the first. Threads come
             // and go, so these ends added up to a hundred megabytes over an evening.
             SetOption(MostArenas, 1);
