@@ -56,8 +56,11 @@ internal sealed class Estate
 
     public MenuTutorial.eID Tutorial { get; private set; }
 
-    /// <summary>Completed quests that nobody has claimed. When their time has ended, the hub pays them unasked.</summary>
-    public int Owed { get; private set; }
+    /// <summary>Completed quests that nobody has claimed.</summary>
+    private int owedQuests;
+
+    /// <summary>Whether the time of such quests has ended: the hub pays them unasked, and that may complete another.</summary>
+    private bool isRewardKept;
 
     /// <summary>The keys of all modes together; null before the login.</summary>
     public int? Keys { get; private set; }
@@ -72,7 +75,7 @@ internal sealed class Estate
         Keys = User.Energy_Story?.GetEnergies() + User.Energy_Challenge?.GetEnergies() + User.Energy_Endurance?.GetEnergies() +
             User.Energy_PVP?.GetEnergies() + User.Energy_Turret?.GetEnergies();
         Tutorial = User.ActualTutorialId;
-        Owed = QuestSystem.GetAllNotClaimedQuests().Count + (User.KeptReward != null ? 1 : 0);
+        (owedQuests, isRewardKept) = (QuestSystem.GetAllNotClaimedQuests().Count, User.KeptReward != null);
         isReviving = GameLogic.Instance is
         { State: GameLogic.eState.endedFuel or GameLogic.eState.endedArmor, CanRevive: false, HasEnded: false };
         bounties = 0;
@@ -91,6 +94,8 @@ internal sealed class Estate
             if (!Holdings.ContainsKey(what)) changes.Add((what, -amount));
         return changes;
     }
+
+    public bool HasPaidQuestSince(Estate before) => owedQuests < before.owedQuests || before.isRewardKept && !isRewardKept;
 
     /// <summary>True after a purchase that adds no holding: a timer started or shortened, keys, a revive, new bounties.</summary>
     public bool HasServiceSince(Estate before) =>

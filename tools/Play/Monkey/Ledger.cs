@@ -131,7 +131,7 @@ internal sealed class Ledger(Action<string> fault, Action<IEnumerable<(Holding W
         else if (gains.Count > 0)
         {
             rewards++;
-            if (now.Owed < before.Owed) return;
+            if (now.HasPaidQuestSince(before)) return;
             // A run's missions pay skulls without a receipt.
             if (receipts.Count > 0 || ended.Count > 0 || gains.TrueForAll(static gain => gain.What == Holding.Skulls)) return;
             // Each tutorial may give one present.
