@@ -55,6 +55,7 @@ public sealed partial class DrawList
 
     internal void Begin(Camera camera, in FrameValues frame, bool hasShadows = false)
     {
+        Clear();
         this.hasShadows = hasShadows && !camera.Orthographic;
         flatten = camera.LightNow.Flatten;
         this.camera = camera;
@@ -64,7 +65,6 @@ public sealed partial class DrawList
         sieve?.Begin(cone, frame);
         pixelsPerUnit = frame.Picture.Y * camera.Projection.M22 / 2;
         UsesDepth = camera.Clear == ClearMode.Sky;
-        Clear();
         figures.Begin(frame, sifts: sieve != null, Instance.From(flatten, Look.Plain));
     }
 

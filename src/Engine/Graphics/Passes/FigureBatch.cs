@@ -43,11 +43,8 @@ internal sealed unsafe class FigureBatch
 
     public bool IsEmpty => entries.Count == 0;
 
-    public void Begin(in FrameValues frame, bool sifts, in Instance flat)
-    {
+    public void Begin(in FrameValues frame, bool sifts, in Instance flat) =>
         (test, this.sifts, this.flat) = (new PixelTest(frame), sifts, flat);
-        Clear();
-    }
 
     public void Clear()
     {

@@ -44,11 +44,7 @@ internal sealed unsafe class TriangleSieve
 
     public ReadOnlySpan<DrawBucket> Buckets => CollectionsMarshal.AsSpan(buckets);
 
-    public void Begin(in ViewCone cone, in FrameValues frame)
-    {
-        (this.cone, test) = (cone, new PixelTest(frame));
-        Clear();
-    }
+    public void Begin(in ViewCone cone, in FrameValues frame) => (this.cone, test) = (cone, new PixelTest(frame));
 
     public void Clear()
     {

@@ -54,10 +54,10 @@ internal static class Sheets
         return Write(added, x, y, framed);
     }
 
-    /// <summary>Clears the sheets if more are in use than a number. Not while a frame is drawn, because it may show what lies on them.</summary>
-    public static void MakeRoom(int most = Enough)
+    /// <summary>Clears the sheets once enough are full. Not while a frame is drawn, because it may show what lies on them.</summary>
+    public static void MakeRoom()
     {
-        if (sheets.Count <= most || sheets[most].Used == 0) return;
+        if (sheets.Count <= Enough || sheets[Enough].Used == 0) return;
         foreach (var sheet in sheets) sheet.Clear();
         Generation++;
     }
