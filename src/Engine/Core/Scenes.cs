@@ -49,10 +49,9 @@ public static class Scenes
         World.Current.Clear();
         Clock.ReleaseAll();
         current.Build();
-        // Collect while the screen is dark: the GC can't see the GPU memory that the old scene holds, and would let it pile up.
-        // Doing so after the build keeps the assets that both scenes use loaded.
-        // Pictures and sounds come and go in large pieces, whose gaps would otherwise stay with the program.
         Renderer.ForgetLast();
+        // Collect while the screen is dark, and after the build, so that the assets that both scenes use stay loaded.
+        // Pictures and sounds come and go in large pieces, whose gaps would otherwise stay with the program.
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         if (Window.Current == null) GC.Collect();
         // What was drawn has left gaps outside .NET's heap too: they added up to a quarter of a gigabyte over two dozen stages.

@@ -9,6 +9,7 @@ public static class Screen
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
     public static float Aspect => Width / (float)Height;
+    public static long Pixels => (long)Width * Height;
 
     /// <summary>How many pixels the window will have when it fills the display; without a display, as many as now.</summary>
     public static (int Width, int Height) Full => display ?? (Width, Height);

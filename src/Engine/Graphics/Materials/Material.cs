@@ -13,6 +13,11 @@ public sealed class Material
 
     private static readonly ValueName color = "_Color", mainTexture = "_MainTex", mainPlace = "_MainTex_ST";
 
+    private static int made;
+
+    /// <summary>Tells materials apart for whoever must not hold them.</summary>
+    internal readonly int Serial = Interlocked.Increment(ref made);
+
     private Number[] numbers = [];
     private Slot[] slots = [];
     private Shader shader;
@@ -30,11 +35,6 @@ public sealed class Material
     public static Material Global { get; } = new(Shader.None, "global");
 
     public string Name { get; set; }
-
-    private static int made;
-
-    /// <summary>Tells materials apart for whoever must not hold them.</summary>
-    internal readonly int Serial = Interlocked.Increment(ref made);
 
     /// <summary>Can be replaced at any time; the material keeps its values.</summary>
     public Shader Shader

@@ -60,7 +60,7 @@ public sealed partial class DrawList
         return fingerprint.ToHashCode();
     }
 
-    /// <summary>Makes the next frame count as changed.</summary>
+    /// <summary>Makes the next frame count as changed, and holds nothing of this one.</summary>
     internal void ForgetLast()
     {
         Clear();

@@ -168,9 +168,7 @@ public sealed class Image
         (Left, Top, Right, Bottom, generation) = (0, 0, 1, 1, 0);
     }
 
-    /// <summary>
-    /// Each window size has drawings of its own. Dragging the window's border would pile them up, with all sheets that they lie on.
-    /// </summary>
+    /// <summary>Each window size has drawings of its own. Dragging the window's border would pile them up.</summary>
     private static void ForgetUnused()
     {
         foreach (var (drawing, image) in drawn)
@@ -180,7 +178,7 @@ public sealed class Image
     /// <summary>Evicts the large pictures that were shown least recently; they are repainted when needed again.</summary>
     private static void DropOldest(int coming)
     {
-        long most = MostWindows * (long)Screen.Width * Screen.Height;
+        long most = MostWindows * Screen.Pixels;
         while (true)
         {
             long sum = coming;

@@ -74,22 +74,24 @@ public static class Stills
     {
         material = null;
         if (!CanBeTaken || size.X < 1 || size.Y < 1) return true;
-        var key = (still, InPixels(size.X), InPixels(size.Y));
+        var (width, height) = (InPixels(size.X), InPixels(size.Y));
+        var key = (still, width, height);
         if (!loaded.Remove(key, out material))
         {
             if (!isInView && !Preload.InBackground || !TryFinish(key, isInView, out var picture)) return false;
             if (picture == null) return true;
             material = new Material("Interface", "still") { MainTexture = new Texture(picture) { Repeat = false, Mipmaps = false } };
-            DropOldest(key.Item2 * key.Item3);
+            DropOldest(width * height);
         }
         loaded.Add(key, material);
         return true;
     }
 
+    /// <summary>Makes room for so many pixels. Screens that still show a dropped picture go on holding it.</summary>
     private static void DropOldest(long pixels)
     {
         foreach (var (_, width, height) in loaded.Keys) pixels += width * height;
-        long most = MostWindows * (long)Screen.Width * Screen.Height;
+        long most = MostWindows * Screen.Pixels;
         for (; pixels > most && loaded.Count > 0; loaded.RemoveAt(0))
         {
             var (_, width, height) = loaded.GetAt(0).Key;
