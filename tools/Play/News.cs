@@ -61,7 +61,7 @@ public sealed class News
             eTimerType.car_part => ((int)eVehicle.musclecar, (int)MissingPart()),
             eTimerType.car_fuel or eTimerType.car_armor => ((int)eVehicle.musclecar, 0),
             eTimerType.weapon_damage or eTimerType.weapon_reload => ((int)ePartType.weapon_rifle, 0),
-            eTimerType.car => ((int)eVehicle.camaro, 0),
+            eTimerType.car => ((int)(User.HasVehicle(eVehicle.camaro) ? eVehicle.ferrari : eVehicle.camaro), 0),
             eTimerType.weapon => ((int)ePartType.weapon_shotgun, 0),
             eTimerType.explore => (MissionSystem.MissionLevels.First(static place => place.tier == eTier.gm_explore).levelID, 0),
             eTimerType.vipLevelUp => (VIPSystem.Instance.Level, 0),

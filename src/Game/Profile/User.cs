@@ -154,7 +154,8 @@ public static partial class User
             _selectedVehicle = value;
             if (HasVehicle(value) && VehicleDatas.GetVehicleDatas(value) is { } datas) LastValidSelectedVehicle[datas.tier] = value;
             GarageLogic.Instance?.Init();
-            if (GameLogic.Instance is { } run)
+            // A finished run still shows the car that drove it.
+            if (GameLogic.Instance is { State: GameLogic.eState.uninitialized or GameLogic.eState.waitToStart } run)
             {
                 run.InitVehicle();
                 run.RefreshVehicle();

@@ -16,7 +16,8 @@ public static partial class User
         foreach (var pool in keyPools) pool.Update();
 
         if (GameLogic.IsGoingOn || ForceForbidUpdateTimers || CGame.Instance is not { _started: true }) return;
-        if (GUI_2D.Instance is not { } screens || !screens.HasValideTimerGUI()) return;
+        // Whoever has pressed start drives what he saw then, not what is finished a moment later.
+        if (GUI_2D.Instance is not { IsStarting: false } screens || !screens.HasValideTimerGUI()) return;
 
         var now = Clock.Now;
         for (int i = 0; i < TimerSaveDatas.Count; i++)

@@ -15,7 +15,7 @@ public sealed partial class GUI_2D
         !ServerCommunication.Instance.IsGameplayEnabled || ServerCommunication.Instance.HasError;
 
     /// <summary>Whether a start was accepted and its run is about to begin.</summary>
-    private bool IsStarting => guis.Exists(static gui => gui.HasStartedRun) || IsInRunScene && guis.Count == 0;
+    internal bool IsStarting => guis.Exists(static gui => gui.HasStartedRun) || IsInRunScene && guis.Count == 0;
 
     public IEnumerator<Wait> CheckConnection()
     {

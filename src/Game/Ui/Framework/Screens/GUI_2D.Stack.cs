@@ -108,8 +108,14 @@ public sealed partial class GUI_2D
         return false;
     }
 
-    /// <summary>What the player is about to drive, also while garage or armory lie over that run's start screen.</summary>
-    internal GameMode? NextRun => guis.FindLast(static gui => gui is { IsAlive: true, NextRun: not null })?.NextRun;
+    /// <summary>
+    /// What the player is about to drive: also while garage or armory lie over that run's start screen, and while results offer to drive the
+    /// same again.
+    /// </summary>
+    internal GameMode? NextRun => guis.FindLast(static gui => gui is { IsAlive: true, NextRun: not null })?.NextRun ?? Repeatable;
+
+    private static GameMode? Repeatable =>
+        GameLogic.Instance is { onEnded: true, gameMode: not GMPvP } run && !MissionSystem.needToHandleLevelUp ? run.gameMode : null;
 
     public int GetGUICount() => guis.Count;
 

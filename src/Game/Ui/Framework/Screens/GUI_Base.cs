@@ -68,7 +68,7 @@ public abstract partial class GUI_Base : Component, IStep
     /// </summary>
     internal virtual bool IsForRuns => isPopup;
 
-    /// <summary>True on a start screen from the moment when its keys are spent.</summary>
+    /// <summary>True from the moment when a start screen spends its keys, and while the run is loaded.</summary>
     internal virtual bool HasStartedRun => false;
 
     // ---- while it is open ----

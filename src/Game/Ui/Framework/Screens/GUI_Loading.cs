@@ -10,6 +10,8 @@ public sealed partial class GUI_Loading : GUI_Base
 
     internal override bool IsForRuns => true;
 
+    internal override bool HasStartedRun => true;
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         // Any opening value switches the hint off.

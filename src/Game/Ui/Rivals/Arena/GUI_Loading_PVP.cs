@@ -24,6 +24,8 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
 
     internal override bool IsForRuns => true;
 
+    internal override bool HasStartedRun => true;
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         bool isStartGame = Value<bool>(values, 0);
