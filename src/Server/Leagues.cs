@@ -12,8 +12,8 @@ internal sealed record LeagueStanding(int League, float Best, float Form);
 internal sealed record LeagueReward(int Stage, int League, int Place, int NewLeague, int Number);
 
 /// <summary>
-/// The daily leagues. On each stage a player competes with fourteen others until midnight; then the first three move up a league and the
-/// last three down. The server repeats a player's final place until the client confirms that the reward was paid.
+/// The daily leagues. On each stage a player competes with fourteen others until midnight; then the first three move up a league, and
+/// the last three down unless earlier days were better. The server repeats a player's final place until the client confirms that the reward was paid.
 /// </summary>
 internal sealed class Leagues(Func<DateTime> now)
 {
