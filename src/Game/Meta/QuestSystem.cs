@@ -9,7 +9,10 @@ namespace Sorvik.Game;
 /// </summary>
 public static partial class QuestSystem
 {
-    private const string LastDaySetting = "DAYMONTH";
+    /// <summary>
+    /// The date of the last new day, and the month and day whose daily quests are in force. These stay when the date goes back.
+    /// </summary>
+    private const string LastDaySetting = "DAYMONTH", PickSetting = "DAYPICK";
 
     /// <summary>How many records of quests that are not in the table are kept. The calendar begins one quest a day.</summary>
     private const int MostOtherRecords = 30;
@@ -19,6 +22,9 @@ public static partial class QuestSystem
     private static List<Quest> dailyQuests = [];
     private static int lastSeed;
 
+    /// <summary>The date for which the active quests were picked.</summary>
+    private static DateTime activeOn;
+
     public static Action<Quest>? OnQuestCompleted { get; set; }
 
     /// <summary>Resets the static state. There are no quests until a table is loaded.</summary>
@@ -27,7 +33,7 @@ public static partial class QuestSystem
         quests.Clear();
         activeQuests.Clear();
         ResetDailyQuests();
-        lastSeed = 0;
+        (lastSeed, activeOn) = (0, default);
         OnQuestCompleted = null;
     }
 
@@ -92,6 +98,7 @@ public static partial class QuestSystem
     public static void SetActiveQuests()
     {
         GetDailyQuests();
+        activeOn = Clock.Now.Date;
         activeQuests.Clear();
         activeQuests.AddRange(quests.FindAll(quest => quest.IsActive()));
         // The quest that was the last open one may have left the pick.
@@ -144,16 +151,23 @@ public static partial class QuestSystem
     }
 
     /// <summary>
-    /// Resets the daily quests when the date has changed, and returns whether it has. What was completed but not claimed is kept for the
+    /// Resets the daily quests on a new day, and returns whether the date has changed. What was completed but not claimed is kept for the
     /// player. Every save calls it, so that a game played past midnight does not carry yesterday's claims into the new day.
     /// </summary>
     private static bool BeginDay()
     {
-        // The date is stored as a number like 20251231. Early versions left out the year.
-        int monthAndDay = DayKey(Clock.Now), today = 10000 * Clock.Now.Year + monthAndDay, last = Settings.GetInt(LastDaySetting);
-        if (last == today) return false;
+        int today = DateNumber(Clock.Now), last = Settings.GetInt(LastDaySetting);
+        if (today <= last || User.IsDayRepeated)
+        {
+            // A day that comes again pays nothing again, but the limited quests follow the date.
+            if (activeOn == Clock.Now.Date) return false;
+            SetActiveQuests();
+            return true;
+        }
         Settings.Set(LastDaySetting, today);
-        if (last == monthAndDay) return false;
+        Settings.Set(PickSetting, DayKey(Clock.Now));
+        // Early versions stored the date without its year.
+        if (last == DayKey(Clock.Now)) return false;
         foreach (var quest in quests)
             if (quest is QuestDaily or QuestLimitedTime { HasEnded: true } && quest.TakeLeftover() is { } earned) User.KeepReward(earned);
         Zero(Quest.eType.daily);
@@ -170,6 +184,17 @@ public static partial class QuestSystem
         GUI_2D.Instance?.Get<GUI_Quests>()?.Refresh();
         GUI_2D.Instance?.Get<GUI_MainMenu>()?.RefreshAttentions();
     }
+
+    /// <summary>
+    /// Called when the date has gone back. If the last new day is later than it can be, the next midnight begins one all the same.
+    /// </summary>
+    internal static void MoveFutureToNow(DateTime latest)
+    {
+        if (Settings.GetInt(LastDaySetting) > DateNumber(latest)) Settings.Set(LastDaySetting, DateNumber(Clock.Now));
+    }
+
+    /// <summary>A number like 20251231.</summary>
+    private static int DateNumber(DateTime date) => 10000 * date.Year + DayKey(date);
 
     private static int DayKey(DateTime date) => date.Day + 100 * date.Month;
 

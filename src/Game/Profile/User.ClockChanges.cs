@@ -93,6 +93,7 @@ public static partial class User
         if (FromTicks(LastDailyBonusSavedTimeTicks) > DailyBonus.GetNow() + oneFlight)
             LastDailyBonusSavedTimeTicks = DailyBonus.GetNow().Ticks;
         if (LastShotRewardTime > now + oneFlight) LastShotRewardTime = now;
+        QuestSystem.MoveFutureToNow(now + oneFlight);
         if (GameDatas.SpecialOfferStartTimeTicks > now.Ticks) GameDatas.InitCurrentSpecialOfferAvailability();
         AdManager.MoveFutureToNow();
         AdAdapterSponsor.MoveFutureToNow();

@@ -132,5 +132,5 @@ public static partial class User
     }
 
     /// <summary>Sharing a best moment pays once a day.</summary>
-    public static bool NeedBestmomentsShareReward() => LastShotRewardTime.Date < Clock.Now.Date;
+    public static bool NeedBestmomentsShareReward() => LastShotRewardTime.Date < Clock.Now.Date && !IsDayRepeated;
 }

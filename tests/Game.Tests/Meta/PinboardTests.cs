@@ -59,6 +59,39 @@ public sealed class PinboardTests : RewardFixture
         }
     }
 
+    /// <summary>A day, a flight or a wrong year back, and on again.</summary>
+    [Theory]
+    [InlineData(24, false)]
+    [InlineData(24, true)]
+    [InlineData(60, false)]
+    [InlineData(60, true)]
+    [InlineData(365 * 24, true)]
+    public void The_day_s_quests_pay_once_however_often_the_day_comes(int hours, bool whileClosed)
+    {
+        int paid = 0;
+        for (int turn = 0; turn < 3; turn++)
+            foreach (int by in (int[])[0, -hours, hours])
+            {
+                Turn(by);
+                foreach (var quest in QuestSystem.GetDailyQuests().FindAll(static quest => !quest.IsClaimed()))
+                {
+                    Screens.Run(Complete(quest).Claim());
+                    paid++;
+                }
+                Assert.Equal(3, QuestSystem.GetLimitedTimeQuests().Count(static quest => quest.IsActive()));
+            }
+        Assert.Equal(GameDatas.QUEST_DAILY_NUMBER, paid);
+        Turn(24);
+        Assert.DoesNotContain(QuestSystem.GetDailyQuests(), static quest => quest.IsClaimed());
+
+        void Turn(int by)
+        {
+            Clock.SetDate(Clock.Now.AddHours(by));
+            if (whileClosed) Restart();
+            Frames(1);
+        }
+    }
+
     [Theory]
     [InlineData(Quest.eType.daily, 1, false)]
     [InlineData(Quest.eType.daily, 1, true)]

@@ -85,6 +85,7 @@ public sealed class QuestTests : MetaFixture
         Assert.Contains(Enumerable.Range(1, 5), days =>
         {
             Clock.SetDate(Noon.AddDays(days));
+            QuestSystem.CheckDay();
             return !QuestSystem.GetDailyQuests().Select(quest => quest.ID).SequenceEqual(ids);
         });
     }
