@@ -27,7 +27,10 @@ public static partial class User
         return PayAndShow(paid, screens, Localization.Translate("QUEST COMPLETED!"));
     }
 
-    /// <summary>Reports stages, owned cars and weapons, arena ranks and league places to the quests. Safe to call repeatedly.</summary>
+    /// <summary>
+    /// Reports stages, owned cars, weapons, upgrades and parts, arena ranks and league places to the quests, and to the one achievement for
+    /// what runs out. Safe to call repeatedly.
+    /// </summary>
     public static void UpdateQuests()
     {
         Set(Mission.eType.CompleteStoryLevelTier1, ActualMissionLevel[eTier.tier1] - 1);
@@ -40,6 +43,11 @@ public static partial class User
         CountWeapons(eWeaponCollection.rifle, Mission.eType.BuyWeaponRifle, Mission.eType.EvolveRifle);
         CountWeapons(eWeaponCollection.shotgun, Mission.eType.BuyWeaponShotgun, Mission.eType.EvolveShotgun);
         CountWeapons(eWeaponCollection.minigun, Mission.eType.BuyWeaponMinigun, Mission.eType.EvolveMinigun);
+        QuestSystem.CountOwned(Mission.eType.UpgradeCar, _vehicles.Values.Sum(static car => car.UpgradeCount));
+        QuestSystem.CountOwned(Mission.eType.UpgradeWeapon, _weapons.Values.Sum(static weapon => weapon.UpgradeCount));
+        int parts = _vehicles.Values.Sum(static car => car.ownedPartList.Count);
+        QuestSystem.CountOwned(Mission.eType.BuyPart, parts);
+        AchievementSystem.SetFamilyMax(eAchievement.BuyCustomParts_Level1, parts);
         CountRank(3, Mission.eType.ReachSilver);
         CountRank(4, Mission.eType.ReachGold);
         CountRank(5, Mission.eType.ReachDiamond);

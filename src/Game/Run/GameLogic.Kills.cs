@@ -76,9 +76,7 @@ public sealed partial class GameLogic
         _bestKillCombo = Math.Max(_bestKillCombo, zombieKillCombo);
         Set(Mission.eType.Combo, zombieKillCombo);
         if (comboMarks.TryGetValue(zombieKillCombo, out var mark)) Count(mark, 1);
-        AchievementSystem.SetMaxValue(eAchievement.Reach_Combo_Level1, zombieKillCombo);
-        AchievementSystem.SetMaxValue(eAchievement.Reach_Combo_Level2, zombieKillCombo);
-        AchievementSystem.SetMaxValue(eAchievement.Reach_Combo_Level3, zombieKillCombo);
+        AchievementSystem.SetFamilyMax(eAchievement.Reach_Combo_Level1, zombieKillCombo);
         float fill = GameDatas.GL_ADDBEASTMODE_COMBO * Math.Min(zombieKillCombo, LongestComboForBeastMode);
         vehicle?.vehiclePhysics.AddBeastModeProgress(fill, GetVehiclPosition(), force: false);
     }

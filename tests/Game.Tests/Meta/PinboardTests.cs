@@ -92,6 +92,47 @@ public sealed class PinboardTests : RewardFixture
         }
     }
 
+    /// <summary>Upgrades, parts, cars, weapons and ranks run out: who has them all can't get another one for a quest.</summary>
+    [Fact]
+    public void Whoever_has_everything_can_still_finish_the_guide_and_the_medal_for_parts()
+    {
+        // All that can be done again, however often it was done before.
+        Mission.eType[] endless =
+        [
+            GetAmmoForRifle, BeastModeXTimes, BountyCollect, EnduranceTop10, OpenMysteryBox, ForgeToken, ForgeGoldToken, WinChallenge,
+            WinChallenge3Stars, PlayTurret, Scavage, WinXPVP,
+        ];
+        for (var tier = eTier.tier1; tier <= eTier.tier4; tier++) User.ActualMissionLevel[tier] = MissionSystem.GetLevelCountInTier(tier);
+        foreach (var car in VehicleDatas.datas)
+        {
+            User.AddVehicle(car.vType);
+            var own = User.GetVehicleSaveData(car.vType);
+            own.evolveLevel = 2;
+            own.ownedPartList = [.. GameDatas.partdatas.Where(part => part.vehicleID == car.vType).Select(static part => part.partType)];
+        }
+        foreach (var weapon in WeaponDatas.datas)
+        {
+            User.AddWeapon(weapon.partType);
+            User.GetWeaponSaveData(weapon.partType).evolveLevel = 2;
+        }
+        User.SetPVPSaveData(1, new PVPSaveData(1) { MaxRank = 5, MaxSubRank = 1 });
+        QuestSystem.Save();
+        Restart();
+
+        while (QuestSystem.GetTutorialQuests() is { Count: > 0 } open)
+            foreach (var quest in open)
+            {
+                if (!quest.IsCompleted()) Assert.Contains(quest.MissionType, endless);
+                Screens.Run(Complete(quest).Claim());
+                CloseReward();
+            }
+        for (var level = eAchievement.BuyCustomParts_Level1; level <= eAchievement.BuyCustomParts_Level3; level++)
+        {
+            Screens.Run(AchievementSystem.ClaimReward(level));
+            CloseReward();
+        }
+    }
+
     [Theory]
     [InlineData(Quest.eType.daily, 1, false)]
     [InlineData(Quest.eType.daily, 1, true)]

@@ -55,7 +55,7 @@ public sealed class TimerTests : ProfileFixture
         Assert.Equal([late], User.TimerSaveDatas);
         Assert.Equal(3, User.GetVehicleSaveData(eVehicle.musclecar).fuelLevel);
         Assert.True(User.HasWeapon(ePartType.weapon_shotgun) && User.HasPart(eVehicle.musclecar, ePartType.wheel_1));
-        Assert.Equal([1, 1, 1], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
+        Assert.Equal([3, 1, 1], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
 
         Frames(20);
         Assert.Equal(["GUI_Upgrade_Completed Level 4", "GUI_Buy_Parts", "GUI_Buy_Weapon", "GUI_Buy_Car"], ClosePopups());

@@ -32,6 +32,12 @@ public static partial class AchievementSystem
         if (IsCounting(achievement) && value > achievement.currentValue) Advance(achievement, value);
     }
 
+    /// <summary>Reports a best value to all three levels of a family.</summary>
+    public static void SetFamilyMax(eAchievement first, float value)
+    {
+        for (int i = 0; i < GameAchievement.Levels; i++) SetMaxValue(first + i, value);
+    }
+
     private static bool IsUnlocked(GameAchievement achievement) =>
         achievement.requiredAchievement == eAchievement.None || achievements[achievement.requiredAchievement].isRewardClaimed;
 
@@ -67,6 +73,8 @@ public static partial class AchievementSystem
         if (IsAchievementIsARequirement(achievement)) PluginManager.social?.RevealAchievement(ach + 1);
         achievement.isRewardClaimed = true;
         Screens.guiNotification?.RemoveNotification(GUI_Notification.eType.achievement_completed);
+        // The next level begins with what the player owns.
+        User.UpdateQuests();
 
         var reward = achievement.GetReward();
         using (GUI_TopBar.HoldAmounts())

@@ -14,6 +14,9 @@ public sealed class VehicleSaveData
     public List<ePartType> partList = [];
     public List<ePartType> ownedPartList = [];
 
+    /// <summary>All upgrades bought so far. Both values must be at their top before the vehicle evolves.</summary>
+    public int UpgradeCount => 2 * WeaponDatas.UPGRADE_PER_LEVEL * evolveLevel + fuelLevel + armorLevel;
+
     public VehicleSaveData()
     {
     }

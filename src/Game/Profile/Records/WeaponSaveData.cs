@@ -11,6 +11,9 @@ public sealed class WeaponSaveData(ePartType partType)
     public int damageLevel;
     public int evolveLevel;
 
+    /// <summary>All upgrades bought so far, as for vehicles.</summary>
+    public int UpgradeCount => 2 * WeaponDatas.UPGRADE_PER_LEVEL * evolveLevel + cooldownLevel + damageLevel;
+
     public WeaponSaveData(int cl, int dl, int el, ePartType pt) : this(pt)
     {
         (cooldownLevel, damageLevel, evolveLevel) = (cl, dl, el);
