@@ -55,6 +55,8 @@ public sealed unsafe partial class Window : IDisposable
         // The program handles signals itself, even without a window.
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
         SDL_SetHint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0");
+        // A window that a terminal started may stay without focus on a Mac, which would swallow each first click.
+        SDL_SetHint("SDL_MAC_MOUSE_FOCUS_CLICKTHROUGH", "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new StartFailure($"No display was found ({SDL_GetError()}). "
                 + "Start the game on a desktop; on a machine without a screen, xvfb-run gives it a virtual one.");
@@ -97,6 +99,9 @@ public sealed unsafe partial class Window : IDisposable
 
     /// <summary>False once the player has closed it.</summary>
     public bool IsOpen { get; private set; } = true;
+
+    /// <summary>What a player presses to switch to full screen and back. On a Mac F11 shows the desktop, and SDL's menu has other keys.</summary>
+    public static string FullScreenKeys => OperatingSystem.IsMacOS() ? "Ctrl+Cmd+F" : "F11";
 
     public bool FullScreen
     {

@@ -9,7 +9,7 @@ namespace Sorvik.Workshop;
 /// </summary>
 public static partial class MadeUpLanguage
 {
-    private static readonly string[] sameEverywhere = ["II", "III"];
+    private static readonly string[] sameEverywhere = ["II", "III", Window.FullScreenKeys];
 
     [GeneratedRegex(@"<[^>]*>|\{\d:?|\\n|[A-Za-z]")]
     private static partial Regex Letter();

@@ -19,7 +19,7 @@ public abstract partial class SettingsScreen
     private Toggle btn_music = null!, btn_sound = null!, btn_noti = null!, btn_goremode = null!;
     private Button btn_control_touch_1 = null!, btn_control_touch_2 = null!, btn_control_tilt = null!;
     private Button btn_tilt_sensitivity_plus = null!, btn_tilt_sensitivity_minus = null!;
-    private Label lbl_tilt_sensitivity = null!;
+    private Label lbl_tilt_sensitivity = null!, lbl_quality_hint = null!;
     private Gauge pb_tilt_sensitivity = null!;
     private Button btn_quality_low = null!, btn_quality_med = null!, btn_quality_high = null!, btn_quality_ultra = null!;
     private Node quality_selection = null!, control_selection = null!, lang_selection = null!;
@@ -74,7 +74,7 @@ public abstract partial class SettingsScreen
 
     protected void Qualities(Area room)
     {
-        room.CutBottom(40, 8).Text("SETTINGS_quality_hint", TextRole.Note);
+        room.CutBottom(40, 8).Text(out lbl_quality_hint, TextRole.Note);
         var places = room.Columns(4, 12);
         Choice(places[0], quality_low, "SETTINGS_low_note").Button(out btn_quality_low, "SETTINGS_low", PlateColor.Steel);
         Choice(places[1], quality_med, "SETTINGS_medium_note").Button(out btn_quality_med, "SETTINGS_medium", PlateColor.Steel);

@@ -74,6 +74,7 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
         Mark(lang_selection, languageButtons, Localization.Instance?.CurrentLanguageId ?? eLanguage.USA, markerOffset);
         lbl_tilt_sensitivity.SetText(User.TiltSensitivity.ToString("0.0", Localization.Numbers));
         pb_tilt_sensitivity.FilledShare = User.TiltSensitivity;
+        lbl_quality_hint.SetText(Localization.Localize("SETTINGS_quality_hint", Window.FullScreenKeys));
     }
 
     /// <summary>Lights the chosen button and puts the marker on it; a choice without a visible button has neither.</summary>
