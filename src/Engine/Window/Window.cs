@@ -100,7 +100,7 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>False once the player has closed it.</summary>
     public bool IsOpen { get; private set; } = true;
 
-    /// <summary>What a player presses to switch to full screen and back. On a Mac F11 shows the desktop, and SDL's menu has other keys.</summary>
+    /// <summary>What a player presses for full screen and back. On a Mac F11 shows the desktop, and SDL's menu has other keys.</summary>
     public static string FullScreenKeys => OperatingSystem.IsMacOS() ? "Ctrl+Cmd+F" : "F11";
 
     public bool FullScreen
