@@ -18,13 +18,11 @@ public static partial class QuestSystem
         foreach (var quest in pick) quest.isActive = false;
 
         new Rng(today).Shuffle(pick);
+        // Those that were begun today come first: one that a purchase or a new table has brought since must not take their place.
+        pick = [.. pick.OrderByDescending(static quest => quest.CurrentValue > 0)];
         for (int i = 0; i < pick.Count; i++) RemoveQuestType(pick[i], pick);
-        // Those that were begun today come first: one that a purchase has made possible since must not take their place.
         dailyQuests =
-        [
-            .. pick.Where(static quest => quest.IsCompleted() || CanBeDone(quest)).OrderByDescending(static quest => quest.CurrentValue > 0)
-                .Take((int)GameDatas.QUEST_DAILY_NUMBER)
-        ];
+            [.. pick.Where(static quest => quest.IsCompleted() || CanBeDone(quest)).Take((int)GameDatas.QUEST_DAILY_NUMBER)];
         foreach (var quest in dailyQuests.OfType<QuestDaily>()) quest.isActive = true;
         return dailyQuests;
     }

@@ -182,6 +182,26 @@ public sealed class QuestTests : MetaFixture
         }
     }
 
+    [Fact]
+    public void A_table_with_other_daily_quests_finishes_and_loses_none_of_today_s()
+    {
+        string[] rows = [.. Enumerable.Range(0, 27).Select(static i => Row(10 + i, Quest.eType.daily, KillZombies + i / 3, 3 + i))];
+        for (int day = 1; day <= 30; day++)
+        {
+            Clock.SetDate(Noon.AddDays(day));
+            Load(rows);
+            foreach (var quest in QuestSystem.GetDailyQuests()) QuestSystem.OnEvent(quest.MissionType, 2, true);
+            string before = Today();
+            QuestSystem.Save();
+            int gone = Array.FindIndex(rows, static row => QuestSystem.GetQuest(int.Parse(row.Split('#')[0]))!.CurrentValue == 0);
+            Load([.. rows[..gone], .. rows[(gone + 1)..], Row(90, Quest.eType.daily, Revive, 1)]);
+            Assert.Equal(before, Today());
+        }
+
+        static string Today() => string.Join(' ',
+            QuestSystem.GetDailyQuests().OrderBy(static quest => quest.ID).Select(static quest => $"{quest.ID}: {quest.Progress}"));
+    }
+
     [Theory]
     [InlineData(1, 600)]
     [InlineData(16, 1200)]

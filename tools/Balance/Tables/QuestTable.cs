@@ -7,6 +7,8 @@ namespace Sorvik.Balance;
 /// <summary>
 /// The quests: a tree that leads through the game, the daily ones, and a few big ones. None may count an event that is sent in every
 /// frame, nor combos, whose lengths would be added up.
+/// Saved games keep progress and claims by a quest's number, so that stays with its quest for ever: a new quest takes one above all others,
+/// and that of a quest which is gone or counts something else now is never used again.
 /// </summary>
 internal static class QuestTable
 {
@@ -55,28 +57,31 @@ internal static class QuestTable
     ];
 
     /// <summary>The daily quests with targets of rising size. All can be done in the first chapter.</summary>
-    private static readonly (Mission.eType Event, int[] Targets)[] daily =
+    private static readonly (Mission.eType Event, (int Id, int Target)[] Sizes)[] daily =
     [
-        (Distance, [5000, 10000, 20000]), (Score, [100000, 250000, 500000]), (KillZombies, [150, 300, 600]),
-        (HitZombies, [120, 250]), (PickupCoinsXTimes, [80, 160, 320]), (PickupPowerUpXTimes, [4, 8]), (ConsumeFuel, [300, 600]),
-        (BeastModeXTimes, [4, 8, 12]), (KillZombiesInBeast, [40, 100]), (Jump, [1]), (Play, [1]), (Die_OutOfFuel, [3, 6]),
-        (KillXzombiesLeftSide, [80, 160]), (KillXzombiesRightSide, [80, 160]),
-        (UseWeapon, [5, 10]), (ShootXZombies, [40, 100]), (ShootXExplosives, [5, 10]), (GetAmmo, [3, 6]),
-        (CompleteStoryMission, [2, 4]), (UpgradeCar, [1]), (UpgradeWeapon, [1]), (BuyPart, [1]),
-        (SpendCoins, [2000, 5000]), (GetCoins, [3000, 8000]), (OpenMysteryBox, [2, 5]), (SpendGold, [10, 25]),
-        (CompleteEveryOtherDailyQuest, [1]),
+        (Distance, [(100, 5000), (101, 10000), (102, 20000)]), (Score, [(103, 100000), (104, 250000), (105, 500000)]),
+        (KillZombies, [(106, 150), (107, 300), (108, 600)]), (HitZombies, [(109, 120), (110, 250)]),
+        (PickupCoinsXTimes, [(111, 80), (112, 160), (113, 320)]), (PickupPowerUpXTimes, [(114, 4), (115, 8)]),
+        (ConsumeFuel, [(116, 300), (117, 600)]), (BeastModeXTimes, [(118, 4), (119, 8), (120, 12)]),
+        (KillZombiesInBeast, [(121, 40), (122, 100)]), (Jump, [(123, 1)]), (Play, [(124, 1)]), (Die_OutOfFuel, [(125, 3), (126, 6)]),
+        (KillXzombiesLeftSide, [(127, 80), (128, 160)]), (KillXzombiesRightSide, [(129, 80), (130, 160)]),
+        (UseWeapon, [(131, 5), (132, 10)]), (ShootXZombies, [(133, 40), (134, 100)]), (ShootXExplosives, [(135, 5), (136, 10)]),
+        (GetAmmo, [(137, 3), (138, 6)]), (CompleteStoryMission, [(139, 2), (140, 4)]), (UpgradeCar, [(141, 1)]),
+        (UpgradeWeapon, [(142, 1)]), (BuyPart, [(143, 1)]), (SpendCoins, [(144, 2000), (145, 5000)]),
+        (GetCoins, [(146, 3000), (147, 8000)]), (OpenMysteryBox, [(148, 2), (149, 5)]), (SpendGold, [(150, 10), (151, 25)]),
+        (CompleteEveryOtherDailyQuest, [(152, 1)]),
     ];
 
-    // Rewards of the daily quests, by size; successive quests take successive kinds.
+    // Rewards of the daily quests, by size; successive numbers take successive kinds.
     private static readonly (eItemID Item, int[] Amounts)[] dailyPay =
     [
-        (gold, [3, 6, 10]), (coin, [600, 1500, 3000]), (token_vehicle_upgrade_bronze, [3, 6, 12]),
-        (token_weapon_upgrade_bronze, [3, 6, 12]), (token_vehicle_parts_bronze, [3, 6, 12]), (token_vehicle_bronze, [2, 4, 8]),
+        (token_vehicle_upgrade_bronze, [3, 6, 12]), (token_weapon_upgrade_bronze, [3, 6, 12]), (token_vehicle_parts_bronze, [3, 6, 12]),
+        (token_vehicle_bronze, [2, 4, 8]), (gold, [3, 6, 10]), (coin, [600, 1500, 3000]),
     ];
 
-    private static readonly (Mission.eType Event, int Target, eItemID Item, int Amount, int Which)[] limited =
+    private static readonly (int Id, Mission.eType Event, int Target, eItemID Item, int Amount, int Which)[] limited =
     [
-        (Distance, 60000, mysteryBox, 1, 18), (KillZombies, 1500, mysteryBox, 2, 15), (BeastModeXTimes, 30, gold, 25, 0),
+        (153, Distance, 60000, mysteryBox, 1, 18), (154, KillZombies, 1500, mysteryBox, 2, 15), (155, BeastModeXTimes, 30, gold, 25, 0),
     ];
 
     public static string Write()
@@ -89,18 +94,17 @@ internal static class QuestTable
             Add(table, quest.Id, Kind.Guide, quest.After, quest.Event, quest.Target, quest.Item, quest.Amount, quest.Which);
 
         table.Gap().Note("Daily");
-        int id = 100, kind = 0;
-        foreach (var (what, targets) in daily)
-            for (int size = 0; size < targets.Length; size++)
+        foreach (var (what, sizes) in daily)
+            foreach (var (size, (id, target)) in sizes.Index())
             {
                 bool isGrandPrize = what == CompleteEveryOtherDailyQuest;
-                var (item, amounts) = dailyPay[isGrandPrize ? 0 : kind++ % dailyPay.Length];
-                Add(table, id++, Kind.Daily, 0, what, targets[size], item, isGrandPrize ? 15 : amounts[size], 0);
+                var (item, amounts) = isGrandPrize ? (gold, [15]) : dailyPay[id % dailyPay.Length];
+                Add(table, id, Kind.Daily, 0, what, target, item, amounts[size], 0);
             }
 
         table.Gap().Note("Big ones: three days for each, and every day another one begins anew");
-        foreach (var (day, (what, target, item, amount, which)) in limited.Index())
-            Add(table, id++, Kind.Limited, 0, what, target, item, amount, which, day);
+        foreach (var (day, (id, what, target, item, amount, which)) in limited.Index())
+            Add(table, id, Kind.Limited, 0, what, target, item, amount, which, day);
         return table.ToString();
     }
 
