@@ -45,9 +45,10 @@ public static partial class MissionSystem
         return null;
     }
 
-    /// <summary>Whether a reward opens something new, which deserves a show of its own.</summary>
-    public static bool HasUnlockContentInReward(DReward? lur) =>
-        lur != null && lur.Items.Keys.Any(item => contentMarkers.Contains(item.ItemID));
+    /// <summary>Whether this kind in a reward opens something new, which deserves a show of its own.</summary>
+    internal static bool IsNewContent(eItemID item) => contentMarkers.Contains(item);
+
+    public static bool HasUnlockContentInReward(DReward? lur) => lur != null && lur.Items.Keys.Any(static item => IsNewContent(item.ItemID));
 
     // ---- where to get something that is missing ----
 

@@ -48,6 +48,24 @@ public sealed class DocumentTests : ProfileFixture
         Assert.False(AdManager.AdsEnabled);
     }
 
+    /// <summary>Whatever isn't named here counts as a currency, so that a new kind is either stored or named.</summary>
+    private static bool IsCurrency(eItemID item) => GameDatas.GetItemCategoryByItemID(item) is not (eItemCategory.vehicle
+        or eItemCategory.weapon or eItemCategory.ammo or eItemCategory.mysteryBox or eItemCategory.vipPoint or eItemCategory.iap
+        or eItemCategory.doubleCoin or eItemCategory.bundle or eItemCategory.tokenConvert or eItemCategory.video or eItemCategory.tier
+        or eItemCategory.forge or eItemCategory.bountySystem or eItemCategory.bountyReward or eItemCategory.gameMode_endurance
+        or eItemCategory.gameMode_challenge or eItemCategory.gameMode_explore or eItemCategory.gameMode_turret
+        or eItemCategory.gameMode_pvp or eItemCategory.energy or eItemCategory.energyUnlimited or eItemCategory.energyRefill);
+
+    [Fact]
+    public void Every_currency_outlives_a_restart()
+    {
+        var currencies = RewardTypes.All.Where(IsCurrency).ToList();
+        foreach (var item in currencies) User.Params[item] += 7;
+        User.OnParamChanged();
+        Restart();
+        Assert.All(currencies, static item => Assert.True(User.Params[item] >= 7, $"{item} is lost: add it to 'amounts' in User.Fields.cs"));
+    }
+
     [Theory]
     [InlineData("{}", "C", "0")]
     [InlineData("{}", "AE", "-1")]

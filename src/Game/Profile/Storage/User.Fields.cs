@@ -10,7 +10,7 @@ public static partial class User
 
     private sealed record Field(string Key, Func<string> Write, Action<JsonObject> Read);
 
-    /// <summary>The entries of <see cref="Params"/> that are stored. All others start at 0 after a load.</summary>
+    /// <summary>The entries of <see cref="Params"/> that are stored: every currency. All others start at 0 after a load.</summary>
     private static readonly (string Key, eItemID Item, int Otherwise)[] amounts =
     [
         ("C", coin, GameDatas.USER_STARTER_COIN),

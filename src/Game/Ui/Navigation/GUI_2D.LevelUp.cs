@@ -23,7 +23,7 @@ public sealed partial class GUI_2D
 
             var stage = MissionSystem.GetLevel(MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID);
             var news = stage != null && MissionSystem.HasUnlockContentInReward(stage.GetReward())
-                ? stage.GetReward()!.Items.Where(entry => IsNewContent(entry.Key.ItemID)).ToList() : [];
+                ? stage.GetReward()!.Items.Where(static entry => MissionSystem.IsNewContent(entry.Key.ItemID)).ToList() : [];
             if (news.Count > 0) yield return Wait.Seconds(0.1f);
             foreach (var (item, count) in news) yield return Await(GUI_Unlock_New_Content.Open(item, count));
 
@@ -49,8 +49,4 @@ public sealed partial class GUI_2D
         while (HasPopup()) yield return Wait.Frame;
         yield return Await(ShowRateNowPopup(force: true));
     }
-
-    private static bool IsNewContent(eItemID item) => item is eItemID.vehicle or eItemID.weapon or eItemID.tier or eItemID.forge
-        or eItemID.bountySystem or eItemID.gameMode_endurance or eItemID.gameMode_challenge or eItemID.gameMode_explore
-        or eItemID.gameMode_turret or eItemID.gameMode_pvp;
 }

@@ -17,13 +17,6 @@ public sealed partial class GUI_LevelUp : GUI_Base
 
     private static readonly Vector2 cardSize = new(152, 220);
 
-    private static readonly HashSet<eItemID> shownElsewhere =
-    [
-        eItemID.none, eItemID.vehicle, eItemID.weapon, eItemID.noAds, eItemID.doubleCoin, eItemID.doubleCoinTime, eItemID.specialVehicle,
-        eItemID.tier, eItemID.forge, eItemID.bountySystem, eItemID.gameMode_endurance, eItemID.gameMode_challenge, eItemID.gameMode_explore,
-        eItemID.gameMode_turret, eItemID.gameMode_pvp,
-    ];
-
     private eTier tier;
     private DReward? reward;
 
@@ -100,10 +93,13 @@ public sealed partial class GUI_LevelUp : GUI_Base
     {
         var paid = new DReward();
         foreach (var (item, amount) in reward?.Items ?? [])
-            if (amount >= 1 && !shownElsewhere.Contains(item.ItemID)) paid.AddItem(item, amount);
+            if (amount >= 1 && !IsShownElsewhere(item.ItemID)) paid.AddItem(item, amount);
         paid.AddItem(new DItem(eItemID.refillStoryEnergy, 0), 1);
         return paid;
     }
+
+    private static bool IsShownElsewhere(eItemID item) => MissionSystem.IsNewContent(item) ||
+        item is eItemID.none or eItemID.noAds or eItemID.doubleCoin or eItemID.doubleCoinTime or eItemID.specialVehicle;
 
     /// <summary>Sends the stage's play statistics once. Without a run since the last report, only the selected stage is sent.</summary>
     private static void Report()
