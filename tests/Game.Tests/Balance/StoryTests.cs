@@ -58,6 +58,25 @@ public class StoryTests : GameFixture
         Assert.InRange(stages[1].Armor, car.stockParameters.armor + 1, car.GetArmorUpgradeValue(0, 1));
     }
 
+    /// <summary>Whatever cars of the chapters before were bought, and in whatever order: the stages have paid for the next one too.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void No_other_car_takes_the_tokens_that_the_next_chapter_s_first_one_costs(int chapter)
+    {
+        var price = FirstCar(chapter).Requirement;
+        var kind = Token.All.Select(static token => token.Item).Single(kind => price.Get(kind) > 0);
+        Assert.True(price.Get(kind) <= Enumerable.Range(1, chapter - 1).Sum(LeastLeft));
+
+        // From the stage on that opens the next chapter.
+        int LeastLeft(int before) => Enumerable.Range(1, lengths[before - 1]).Skip(User.GetUnlockTier((eTier)before + 1).levelID - 1)
+            .Min(reached => stages.Where(stage => stage.Chapter == before && stage.Number <= reached && stage.Item == kind)
+                    .Sum(static stage => stage.Amount)
+                - VehicleDatas.datas.Where(car => (int)car.tier == before && car.requiredLevelId <= reached)
+                    .Sum(car => car.Requirement.Get(kind)));
+    }
+
     [Theory]
     [InlineData("careful", 8, 10)]
     [InlineData("clumsy", 12, 15)]

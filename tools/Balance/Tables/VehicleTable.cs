@@ -13,12 +13,13 @@ internal static class VehicleTable
     public sealed record Car(
         eVehicle Id, int Chapter, int Stage, int[] Price, Span Fuel, Span Armor, UpgradeCost Upgrade);
 
-    // A chapter's first car costs exactly the tokens that are paid by the stage which opens the chapter, so everybody can go on.
+    // A chapter's first car costs exactly the tokens that are paid by the stage which opens the chapter. No car that can be bought before it
+    // may cost more of the same tokens than further stages pay until then, so everybody can go on.
     public static readonly Car[] Cars =
     [
         new(musclecar, 1, 0, [0, 0, 0, 0], (70, 130), (40, 100), (3100, 1)),
         new(mustang, 1, 11, [4000, 15, 0, 0], (80, 145), (50, 115), (3100, 2)),
-        new(dodge, 1, 25, [12000, 0, 4, 0], (95, 160), (70, 135), (3100, 4)),
+        new(dodge, 1, 25, [12000, 0, 2, 0], (95, 160), (70, 135), (3100, 4)),
         new(hotrod, 2, 0, [0, 0, 2, 0], (95, 165), (70, 145), (3100, 4)),
         new(hotrod2, 2, 6, [12000, 0, 4, 0], (105, 180), (80, 160), (3100, 5)),
         new(buggy, 2, 13, [20000, 0, 7, 0], (120, 190), (95, 175), (3200, 6)),
