@@ -327,7 +327,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     news.Compare(step);
                     break;
                 case "follow":
-                    foreach (int _ in Follower.Frames(step)) yield return FrameLength;
+                    foreach (int _ in Follower.Frames(step, Resize)) yield return FrameLength;
                     break;
                 case "stopwatch":
                     waiting!.PrintAndRestart(string.Join(' ', step.Words));

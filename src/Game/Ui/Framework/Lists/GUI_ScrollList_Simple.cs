@@ -87,6 +87,12 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
         if (MathF.Abs(away) > Along(window.Size) * WellInView) MoveTo(moving, Along(moving.LocalPosition) - away);
     }
 
+    /// <summary>Moves the entries, as far as the list goes.</summary>
+    internal void Shift(float by)
+    {
+        if (container.OrNull() is { } moving) MoveTo(moving, Along(moving.LocalPosition) + by);
+    }
+
     private bool TakesInput => isScrollingEnabled && held.IsGone();
 
     /// <summary>Called when the mouse wheel is turned over the list.</summary>

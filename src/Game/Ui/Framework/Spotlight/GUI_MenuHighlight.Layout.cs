@@ -88,7 +88,7 @@ public sealed partial class GUI_MenuHighlight
     private static Vector3? Beside((Vector2 Middle, Vector2 Size)? clear, Vector3 wanted)
     {
         if (clear is not var (middle, size)) return null;
-        var reach = (size + new Vector2(TextWidth, TextHeight)) / 2 + new Vector2(2 * FrameMargin);
+        var reach = ReachOf(size);
         Vector3[] places =
         [
             wanted, wanted with { Y = middle.Y + reach.Y }, wanted with { Y = middle.Y - reach.Y },
@@ -97,6 +97,23 @@ public sealed partial class GUI_MenuHighlight
         return places.Select(InWindow)
             .Where(place => MathF.Abs(place.X - middle.X) > reach.X - FrameMargin || MathF.Abs(place.Y - middle.Y) > reach.Y - FrameMargin)
             .OrderBy(place => Vector3.Distance(place, wanted)).Select(static place => (Vector3?)place).FirstOrDefault();
+    }
+
+    /// <summary>From the middle of something lit to that of a panel beside it.</summary>
+    private static Vector2 ReachOf(Vector2 size) => (size + new Vector2(TextWidth, TextHeight)) / 2 + new Vector2(2 * FrameMargin);
+
+    /// <summary>
+    /// How far the target's list has to move to make room for the panel: in a narrow window, a tall card in the middle leaves no side free.
+    /// Null if there is room, or no list.
+    /// </summary>
+    private (GUI_ScrollList_Simple List, float Distance)? FindRoom()
+    {
+        if (absoluteGoPos || highLightObjects is not [var target, ..] || target.IsGone()) return null;
+        if (target.GetAbove<GUI_ScrollList_Simple>() is not { type: GUI_ScrollList_Simple.eType.horizontal } list) return null;
+        if (BoundsOf(target) is not var (middle, size)) return null;
+        if (Beside((middle, size), InWindow(target.Position + relativePosition)) != null) return null;
+        float place = ((InterfaceSpace.Width - TextWidth) / 2 - ReachOf(size).X) * (relativePosition.X < 0 ? -1 : 1);
+        return (list, place - middle.X);
     }
 
     /// <summary>Fits the frame to the target's bounds. Without bounds it stays where the opener put it.</summary>

@@ -10,6 +10,7 @@ namespace Sorvik.Game;
 public sealed partial class GUI_MenuHighlight : GUI_Base
 {
     private const float LiftBy = -100, InFront = -10, SlideFrom = 200, SlideSpeed = 2, FadePerSecond = 2, Darkness = 0.5f;
+    private const float MakeRoomTime = 0.25f;
 
     private static readonly Vector3 outOfSight = new(0, -10000, 0);
 
@@ -52,6 +53,8 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         starterLocalPosition = new Vector3(0, 0, -20);
         yield return Wait.For(base.Show([]));
 
+        if (FindRoom() is var (list, distance)) yield return Wait.For(MakeRoom(list, distance));
+        if (!IsUp) yield break;
         LiftAndFrame();
         if (lbl_text.Text == "") yield break;
         yield return Wait.Seconds(0.1f);
@@ -66,6 +69,17 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
             rend_panel.Color = rend_girl.Color = rend_panel.Color.WithAlpha(shown);
             rend_background.Color = rend_background.Color.WithAlpha(shown * Darkness);
             words.Opacity = Math.Clamp(2 * shown - 1, 0, 1);
+            yield return Wait.Frame;
+        }
+    }
+
+    private static IEnumerator<Wait> MakeRoom(GUI_ScrollList_Simple list, float distance)
+    {
+        for (float moved = 0; moved < 1 && list.IsAlive;)
+        {
+            float step = Math.Min(1 - moved, Clock.Delta / MakeRoomTime);
+            moved += step;
+            list.Shift(distance * step);
             yield return Wait.Frame;
         }
     }
@@ -133,6 +147,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         bool isLit = highLightObjects.Exists(static target => target.OrNull()?.Get<GUI_HighlightObject>() is { isHighlighted: true });
         Lower();
         layouts();
+        if (isLit && FindRoom() is var (list, distance)) list.Shift(distance);
         if (isLit) LiftAndFrame();
         slide?.Stop();
         go_text.Position = slide == null ? outOfSight : textPos;
