@@ -25,6 +25,9 @@ public static partial class QuestSystem
     /// <summary>The date for which the active quests were picked.</summary>
     private static DateTime activeOn;
 
+    /// <summary>Set when a day has begun, until the open screens show its quests.</summary>
+    private static bool isDayNew;
+
     public static Action<Quest>? OnQuestCompleted { get; set; }
 
     /// <summary>Resets the static state. There are no quests until a table is loaded.</summary>
@@ -33,7 +36,7 @@ public static partial class QuestSystem
         quests.Clear();
         activeQuests.Clear();
         ResetDailyQuests();
-        (lastSeed, activeOn) = (0, default);
+        (lastSeed, activeOn, isDayNew) = (0, default, false);
         OnQuestCompleted = null;
     }
 
@@ -162,7 +165,7 @@ public static partial class QuestSystem
             // A day that comes again pays nothing again, but the limited quests follow the date.
             if (activeOn == Clock.Now.Date) return false;
             SetActiveQuests();
-            return true;
+            return isDayNew = true;
         }
         Settings.Set(LastDaySetting, today);
         Settings.Set(PickSetting, DayKey(Clock.Now));
@@ -173,13 +176,17 @@ public static partial class QuestSystem
         Zero(Quest.eType.daily);
         ResetDailyQuests();
         SetActiveQuests();
-        return true;
+        return isDayNew = true;
     }
 
-    /// <summary>Called in every frame: at midnight the new day's quests begin at once, also while their popup is open.</summary>
+    /// <summary>
+    /// Called in every frame: at midnight the new day's quests begin at once, also while their popup is open. After a sleep over midnight,
+    /// the save on waking has begun the day already.
+    /// </summary>
     public static void CheckDay()
     {
-        if (quests.Count == 0 || !BeginDay()) return;
+        if (quests.Count == 0 || !BeginDay() && !isDayNew) return;
+        isDayNew = false;
         Save();
         GUI_2D.Instance?.Get<GUI_Quests>()?.Refresh();
         GUI_2D.Instance?.Get<GUI_MainMenu>()?.RefreshAttentions();

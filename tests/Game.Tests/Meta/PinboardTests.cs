@@ -26,14 +26,19 @@ public sealed class PinboardTests : RewardFixture
         Assert.Equal([false, glows, false], rows.Select(static row => row.Node.FindBelow("goHighlightActive")!.ActiveSelf));
     }
 
-    [Fact]
-    public void Midnight_pins_up_new_daily_quests_while_the_popup_is_open()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Midnight_pins_up_new_daily_quests_while_the_popup_is_open(bool isAsleep)
     {
         var done = Complete(QuestSystem.GetDailyQuests()[0]);
         var popup = Open<GUI_Quests>();
         popup.InitQuests(1);
         var yesterday = popup.questPanels.Select(static row => row.Quest!).ToList();
-        Clock.SetDate(Noon.Date.AddDays(1).AddSeconds(-0.2));
+        Clock.SetDate(Noon.Date.AddDays(1).AddSeconds(isAsleep ? 1 : -0.2));
+        // The machine wakes, and the program first learns that it lies in the background.
+        if (isAsleep) World.Current.AppPause(true);
+        if (isAsleep) World.Current.AppPause(false);
         Wait(0.5f);
         var today = popup.questPanels.Select(static row => row.Quest!).ToList();
         Assert.NotEqual(yesterday, today);
