@@ -19,6 +19,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
     private readonly Autopilot autopilot = new();
     private IEnumerator<float>? frames;
     private string? pictureWanted;
+
+    /// <summary>Null except during a "flashes" step.</summary>
+    private FlashMeter? flashes;
     private TextPictures? texts;
     private Step? workshop;
 
@@ -139,7 +142,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
             if (IsInMadeUpLanguage && Clock.Frame % FramesPerReading == 0) FailAtReadableText();
             if (PhotographsTexts && pictureWanted == null)
                 (texts ??= new TextPictures(outFolder, name => pictureWanted = name)).Look();
-            if (DrawsOnlyShots) Renderer.SkipsDrawing = pictureWanted == null;
+            if (DrawsOnlyShots) Renderer.SkipsDrawing = pictureWanted == null && flashes == null;
             return MathF.Max(frames.Current, waiting?.LastFrame ?? 0);
         }
         catch (PlayException failure)
@@ -161,11 +164,15 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
         waiting?.FrameEnded();
         times?.FrameEnded();
         if (!Renderer.SkipsDrawing) report?.FrameEnded();
-        if (pictureWanted == null) return;
-        if (Window.Current is { } window)
+        if (Window.Current is { } window && (pictureWanted != null || flashes != null))
         {
-            Directory.CreateDirectory(outFolder);
-            window.Capture().Save(Path.Combine(outFolder, pictureWanted));
+            var picture = window.Capture();
+            flashes?.Look(picture);
+            if (pictureWanted != null)
+            {
+                Directory.CreateDirectory(outFolder);
+                picture.Save(Path.Combine(outFolder, pictureWanted));
+            }
         }
         pictureWanted = null;
     }
@@ -284,6 +291,12 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                         if (i % every == 0) pictureWanted = $"{step.Words[0]}-{i / every:000}.png";
                         yield return FrameLength;
                     }
+                    break;
+                case "flashes":
+                    flashes = new FlashMeter();
+                    for (int i = Count(step.Number(1)); i > 0; i--) yield return FrameLength;
+                    flashes.Judge(step);
+                    flashes = null;
                     break;
                 case "have":
                     Shortcuts.Have(step);

@@ -64,6 +64,7 @@ public static class Script
         ["endings"] = (2, 2, "endings wreck|fuel COUNT: so many runs end in all landscapes; fails where the camera loses the car, jumps, " +
             "or shows the end of the world. Needs a window"),
         ["film"] = (2, 3, "film NAME SECONDS [RATE]: ten pictures a second, or so many: NAME-000.png and so on"),
+        ["flashes"] = (2, 2, "flashes NAME SECONDS: prints how often a second the picture flashes; fails where that can harm. Needs a window"),
         ["have"] = (2, 2, "have fuel|armor|rage|ammo|crates|missions|gold|keys|stage|runs|points|vip|ITEM AMOUNT: so much from here on; " +
             "have vehicle|weapon NAME: owned and chosen for the next run; " +
             "have quest tutorial|daily|limited, achievement NAME: completed; " +

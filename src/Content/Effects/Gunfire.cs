@@ -30,7 +30,7 @@ internal static class Gunfire
         [eWeapon.Minigun] = new(1.35f, 1, 2, 0xffd060, (0.08f, 1.5f, 0.03f), 0.075f),
         [eWeapon.Shotgun] = new(2.4f, 6, 22, 0xe83820, (0.3f, 15, 0.85f), 0.17f),
         // Small, because the player must see past it from an arm's length. This gun ejects its cases and shakes the view itself.
-        [eWeapon.Rifle_TurretArena] = new(0.6f, 0, 0, 0, (0.06f, 0.5f, 0), 0.06f),
+        [eWeapon.Rifle_TurretArena] = new(0.5f, 0, 0, 0, (0.06f, 0.5f, 0), 0.06f),
         [eWeapon.RocketLauncher] = new(2.2f, 12, 14, 0, (0.22f, 9, 1), 0.15f),
     };
 
@@ -72,7 +72,9 @@ internal static class Gunfire
         if (kind == eWeapon.Rifle_TurretArena)
             look.Pellets = new Node("Tracers", look.Flash).Add(new ParticleSystem(Tinted(aimedTracer, fire), streaks));
         look.Impact = new Node("Impact", look.Head).Add(new ParticleSystem(Tinted(impact, Color.Lerp(fire, pale, 0.4f)), stars.Value));
-        var light = Tinted(glare, fire) with { Size = flame * 2.6f, Life = manner.Burns * 1.2f };
+        // From an arm's length a wide glare would fill half of the picture nine times a second, and flash harmfully.
+        float glow = kind == eWeapon.Rifle_TurretArena ? 0.9f : 2.6f;
+        var light = Tinted(glare, fire) with { Size = flame * glow, Life = manner.Burns * 1.2f };
         if (kind == eWeapon.Minigun) light = light with { Bursts = [], Loops = true, Rate = 22 };
         return new Node("Light", look.Flash).Add(new ParticleSystem(light, EffectLayers.Dots));
 

@@ -129,7 +129,7 @@ public sealed class RoadMakerTests
         // Pictures are stored with small losses.
         Assert.InRange(made.Map!.Difference(read.Map!).Mean, 0, 3);
         Assert.Equal(0, sunInside);
-        // Under a lamp, and between two.
-        Assert.True(made.LightAt(4, 28).Lamps.Length() > made.LightAt(4, 18.75f).Lamps.Length());
+        // Lamps shine from two places each. In the middle of a pool, and between two.
+        Assert.True(made.LightAt(4, 23.5f).Lamps.Length() > made.LightAt(4, 18.75f).Lamps.Length());
     }
 }

@@ -25,6 +25,12 @@ public sealed partial class WeaponTurretArena : Gun
     /// <summary>The flash of the lamp rises in a twentieth of a second and falls in another.</summary>
     private const float FlashSpeed = 20;
 
+    /// <summary>
+    /// However bright a stage wants the flash, it outshines the calm lamp by no more than this factor. The gun fires nine times a second, and
+    /// lights most of the picture: more would flash harmfully.
+    /// </summary>
+    private const float MostFlare = 1.1f;
+
     /// <summary>The lamp's light on the gun itself, scaled by the square of its intensity.</summary>
     private static readonly Vector3 spill = new(0.026f, 0.02f, 0.013f);
 
@@ -231,15 +237,15 @@ public sealed partial class WeaponTurretArena : Gun
     {
         if (spotlight is not { } lamp) yield break;
         isAnimatingFlashLight = true;
-        float calm = lamp.Intensity, t = 0;
+        float calm = lamp.Intensity, peak = MathF.Min(spotlightFireIntensity, calm * MostFlare), t = 0;
         for (; t <= 1; t += Clock.Delta * FlashSpeed)
         {
-            lamp.Intensity = float.Lerp(calm, spotlightFireIntensity, t);
+            lamp.Intensity = float.Lerp(calm, peak, t);
             yield return Wait.Frame;
         }
         for (; t >= 0; t -= Clock.Delta * FlashSpeed)
         {
-            lamp.Intensity = float.Lerp(calm, spotlightFireIntensity, MathF.Min(t, 1));
+            lamp.Intensity = float.Lerp(calm, peak, MathF.Min(t, 1));
             yield return Wait.Frame;
         }
         (lamp.Intensity, isAnimatingFlashLight) = (calm, false);

@@ -31,10 +31,7 @@ internal static class Arena
         // A tunnel's floor is lit by pairs of lamps before and behind the joint.
         foreach (float away in (ReadOnlySpan<float>)[-Ground.Length / 16, Ground.Length / 16])
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            {
-                var (place, light) = (new Vector3(side * 4.4f, 7.6f, Ground.Length + away), Clad.Hex(0xb0f0e4));
-                stretch.Lamps.AddRange([new Lamp(place, light * 1.25f, 17, HangsHigh: true), new Lamp(place, light * 0.9f, 14)]);
-            }
+                Tunnel.Shine(stretch, new Vector3(side * 4.4f, 7.6f, Ground.Length + away), Clad.Hex(0xb0f0e4));
         Ruts(stretch);
         return RoadMaker.Light(stretch);
     }

@@ -30,7 +30,7 @@ internal static partial class Tunnel
         new(4.4f, 7.8f, 0xfff0d8, 0.55f, 0.3f, HasBeam: false),
         new(5.2f, 6.8f, 0xffe8c4, 1.2f, 0.35f),
         new(6.4f, 7.9f, 0xf0f6ff, 1.05f, 0.08f, HasBeam: false),
-        new(4.4f, 7.6f, 0xa8c4ff, 0.85f, 0.9f),
+        new(4.4f, 7.6f, 0xa8c4ff, 0.7f, 0.9f),
     ];
 
     /// <summary>Half the width of the tube at a height.</summary>
@@ -156,9 +156,8 @@ internal static partial class Tunnel
         for (int side = -1; side <= 1; side += 2)
         {
             var place = new Vector3(side * lamps.X, lamps.Y, z);
-            // A pool on the road, and a little for the walls.
-            if (side != dead)
-                stretch.Lamps.AddRange([new Lamp(place, light * 1.25f, 17, HangsHigh: true), new Lamp(place, light * 0.9f, 14)]);
+            // Under a dead lamp it is dimmer, not dark, for the same reason for which Shine spreads the light.
+            Shine(stretch, place, side == dead ? light * 0.8f : light);
             if (!isBuilt) continue;
             s.Clad = dark;
             s.Box(place + new Vector3(-0.45f, 0.35f, -0.9f), place + new Vector3(0.45f, 0.7f, 0.9f), 0.05f, hasBottom: true);
@@ -167,6 +166,21 @@ internal static partial class Tunnel
             if (lamps.HasBeam) s.Spot(RoadSpot.Kind.Beam, place + new Vector3(0, 0.25f, 0), 7, lamps.Color);
             s.Clad = Clad.Of(lamps.Color, glow: 0.95f) * 1.15f;
             s.Box(place + new Vector3(-0.34f, 0.28f, -0.8f), place + new Vector3(0.34f, 0.36f, 0.8f), hasBottom: true);
+        }
+    }
+
+    /// <summary>
+    /// Adds the light of a lamp: a pool on the road, and a little for the walls. It shines from two places, so that the lamps light the road
+    /// nearly evenly: at full speed, dark road between their pools would flash harmfully.
+    /// </summary>
+    public static void Shine(Stretch stretch, Vector3 place, Vector3 light)
+    {
+        // Colours are squared later, so both together are as bright as one would be.
+        light *= MathF.Sqrt(0.5f);
+        foreach (float away in (ReadOnlySpan<float>)[-RibStep / 2, RibStep / 2])
+        {
+            var from = place + new Vector3(0, 0, away);
+            stretch.Lamps.AddRange([new Lamp(from, light * 1.25f, 17, HangsHigh: true), new Lamp(from, light * 0.9f, 14)]);
         }
     }
 
