@@ -83,6 +83,27 @@ public class WindowTests : PictureFixture
         Assert.Empty(Input.Touches);
     }
 
+    /// <summary>A frame is what SDL believes, what is down, and whose the pointer is.</summary>
+    [Theory]
+    [InlineData("held- held- held-", "")]
+    [InlineData("held- up- free-", "")]
+    [InlineData("held- up- up- up- held- held-", "released pressed")]
+    [InlineData("held- up- up- held? held? held-", "released")]
+    [InlineData("held- up- up- held? up? held-", "released pressed")]
+    [InlineData("held- up- up- free- held- up- up-", "released released")]
+    public void A_release_that_the_window_has_not_seen_is_found(string frames, string found)
+    {
+        var releases = new UnseenReleases();
+        var seen = new List<string>();
+        foreach (string frame in frames.Split(' '))
+        {
+            var (released, pressed) = releases.Compare(frame[..^1] == "free" ? 0 : 1u, frame[..^1] == "held" ? 1u : 0, frame[^1] == '-');
+            if (released != 0) seen.Add("released");
+            if (pressed != 0) seen.Add("pressed");
+        }
+        Assert.Equal(found, string.Join(' ', seen));
+    }
+
     [PictureTheory]
     [InlineData(50, 1)]
     [InlineData(59.94f, 1)]

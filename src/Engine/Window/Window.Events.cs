@@ -11,6 +11,7 @@ public sealed unsafe partial class Window
     private readonly List<SDL_FingerID> fingers = [];
     private bool hadFocus, isMinimized;
     private bool typing, captures;
+    private UnseenReleases? releases;
 
     /// <summary>Whether typed characters are reported; switched on while a text field is edited.</summary>
     public bool Typing
@@ -34,7 +35,20 @@ public sealed unsafe partial class Window
         }
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
+        if (releases != null) FindUnseenReleases(releases);
     }
+
+    private void FindUnseenReleases(UnseenReleases releases)
+    {
+        float x, y;
+        uint believed = (uint)SDL_GetMouseState(&x, &y), down = believed == 0 ? 0 : (uint)SDL_GetGlobalMouseState(null, null);
+        var (released, pressed) = releases.Compare(believed, down, SDL_GetMouseFocus() == handle && SDL_GetKeyboardFocus() == handle);
+        for (byte button = 1; button <= 3; button++)
+            if ((released & BitOf(button)) != 0) PostButton(InputKind.ButtonCancelled, button, x, y);
+            else if ((pressed & BitOf(button)) != 0) PostButton(InputKind.ButtonDown, button, x, y);
+    }
+
+    private static uint BitOf(byte button) => 1u << button - 1;
 
     private void ApplyCapture()
     {
@@ -161,16 +175,21 @@ public sealed unsafe partial class Window
 
     private void TakeButton(in SDL_MouseButtonEvent happened)
     {
-        int button = happened.Button switch
+        if (!happened.down && releases?.HidPress(BitOf(happened.button)) == true)
+            PostButton(InputKind.ButtonDown, happened.button, happened.x, happened.y);
+        PostButton(happened.down ? InputKind.ButtonDown : InputKind.ButtonUp, happened.button, happened.x, happened.y);
+    }
+
+    private void PostButton(InputKind kind, byte button, float x, float y)
+    {
+        int code = (SDLButton)button switch
         {
             SDLButton.SDL_BUTTON_LEFT => 0,
             SDLButton.SDL_BUTTON_RIGHT => 1,
             SDLButton.SDL_BUTTON_MIDDLE => 2,
             _ => -1,
         };
-        if (button < 0) return;
-        var kind = happened.down ? InputKind.ButtonDown : InputKind.ButtonUp;
-        Input.Post(new InputEvent(kind, button, captures ? Input.Pointer : ToPixels(happened.x, happened.y)));
+        if (code >= 0) Input.Post(new InputEvent(kind, code, captures ? Input.Pointer : ToPixels(x, y)));
     }
 
     /// <summary>Fingers get the lowest free number from 1 up: the system's own numbers are of any size.</summary>

@@ -23,7 +23,9 @@ public sealed record WindowOptions(string Title)
 /// </summary>
 public sealed unsafe partial class Window : IDisposable
 {
-    /// <summary>Set when the player last switched to a full screen and not back; the next start goes on with it.</summary>
+    /// <summary>
+    /// Set when the player last switched to a full screen and not back; the next start goes on with it, unless it asks for a size.
+    /// </summary>
     private const string FullScreenSetting = "FullScreen";
 
     private const float TargetRate = 60, NarrowestShape = 1;
@@ -71,8 +73,10 @@ public sealed unsafe partial class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (options.FullScreen || !unattended && Settings.GetInt(FullScreenSetting) == 1) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
-        var (width, height) = options.Width > 0 ? (options.Width, options.Height) : SizeOnDisplay();
+        bool hasSize = options.Width > 0;
+        if (options.FullScreen || !unattended && !hasSize && Settings.GetInt(FullScreenSetting) == 1)
+            flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        var (width, height) = hasSize ? (options.Width, options.Height) : SizeOnDisplay();
         handle = SDL_CreateWindow(options.Title, width, height, flags);
         // The HUD's gauges and the popups need this much room from side to side.
         if (handle != null) SDL_SetWindowAspectRatio(handle, NarrowestShape, 0);
@@ -86,6 +90,7 @@ public sealed unsafe partial class Window : IDisposable
         icon = offscreen ? null : options.Icon;
         // Plays look the same on every machine.
         if (!unattended) Input.LetterOn = Keys.LetterOn;
+        if (!unattended && SDL_GetCurrentVideoDriver() == "x11") releases = new UnseenReleases();
         SetPace();
         RefreshSize();
         Device.Start(static name => SDL_GL_GetProcAddress(name));
