@@ -16,6 +16,9 @@ public static class Screen
 
     private static (int, int)? display;
 
+    /// <summary>How many pictures the display can show in a second.</summary>
+    public static float RefreshRate { get; set; } = 60;
+
     /// <summary>Raised after a change, between two frames.</summary>
     public static event Action? Resized;
 

@@ -282,6 +282,8 @@ public sealed unsafe partial class Window : IDisposable
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle));
         Screen.SetDisplay(mode == null || unattended ? null : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density)));
+        // Some systems report 0: they don't know it.
+        Screen.RefreshRate = mode == null || unattended || mode->refresh_rate <= 0 ? TargetRate : mode->refresh_rate;
         float rate = mode == null || mode->refresh_rate < 40 ? TargetRate : mode->refresh_rate;
         int interval = RefreshesPerFrame(rate);
         // Some drivers wait for one refresh at most.

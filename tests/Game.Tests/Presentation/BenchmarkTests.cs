@@ -8,20 +8,28 @@ public sealed class BenchmarkTests : RunFixture
     public override void Dispose()
     {
         Screen.Resize(1280, 720);
+        Screen.RefreshRate = 60;
         Quality.SetResolution(1280, 720);
         Quality.Index = 2;
         base.Dispose();
     }
 
     /// <param name="rates">Frames a second at each step; the last one holds for the rest.</param>
-    private static void Measure(params float[] rates)
+    private static void Measure(params float[] rates) => Measure(0, rates);
+
+    /// <param name="loading">How many seconds each step takes to draw its first picture.</param>
+    private static void Measure(float loading, float[] rates)
     {
         Scenes.Load(CGame.BenchmarkScene);
         Until(static () => Scenes.CurrentIndex == CGame.BenchmarkScene, 1);
-        for (int frames = 0; Scenes.CurrentIndex == CGame.BenchmarkScene; frames++)
+        GameLoop.Frame(0.01f);
+        for (int frames = 0, drawnStep = -1; Scenes.CurrentIndex == CGame.BenchmarkScene; frames++)
         {
             Assert.True(frames < 1000, "it never ends");
-            GameLoop.Frame(1 / rates[Math.Min(Benchmark.state, rates.Length - 1)]);
+            float seconds = 1 / rates[Math.Min(Benchmark.state, rates.Length - 1)];
+            if (Benchmark.state != drawnStep) seconds += loading;
+            drawnStep = Benchmark.state;
+            GameLoop.Frame(seconds);
         }
     }
 
@@ -44,6 +52,20 @@ public sealed class BenchmarkTests : RunFixture
         Assert.Single(Lines, line => line.StartsWith("EventLog BenchmarkStart"));
         Assert.Single(Lines, line => line.StartsWith("EventLog BenchmarkEnd"));
         Assert.Empty(Errors);
+    }
+
+    /// <summary>A display of 30 Hz shows 30 frames a second at most, and a television 24.</summary>
+    [Theory]
+    [InlineData(60, 60, eQuality.ultra)]
+    [InlineData(30, 30, eQuality.ultra)]
+    [InlineData(23.98f, 23.98f, eQuality.ultra)]
+    [InlineData(30, 20, eQuality.low)]
+    [InlineData(144, 40, eQuality.low)]
+    public void Neither_the_loading_of_shaders_nor_a_slow_display_lowers_the_level(float display, float rate, eQuality level)
+    {
+        Screen.RefreshRate = display;
+        Measure(loading: 2, [rate]);
+        Assert.Equal(level, User.Quality);
     }
 
     [Fact]

@@ -13,6 +13,16 @@ public sealed class Benchmark : Component, IStep
 
     private const float StepSeconds = 3;
     private const int SmoothRate = 41, PercentPerStep = 20;
+
+    /// <summary>The share of its refreshes that a display must show as new frames where it has too few for <see cref="SmoothRate"/>.</summary>
+    private const float SmoothShare = 0.9f;
+
+    /// <summary>
+    /// Frames that are not measured: the one that begins a step, the first that draws it, which loads shaders and textures, and the next,
+    /// which may wait until the driver is through with that.
+    /// </summary>
+    private const int UnmeasuredFrames = 3;
+
     private const string WidthKey = "ScreenWidth", HeightKey = "ScreenHeight";
 
     /// <summary>
@@ -50,8 +60,8 @@ public sealed class Benchmark : Component, IStep
     private float time;
     private int frame = 1, lastPercent;
 
-    /// <summary>The frame after a change of level includes the cost of the change, so it is not measured.</summary>
-    private bool skipFrame = true;
+    /// <summary>How many frames are still to pass before the step is measured.</summary>
+    private int skipFrame = UnmeasuredFrames;
 
     /// <summary>Keeps the result from being applied twice: the scene runs for one more frame after the next one is requested.</summary>
     private bool isDone;
@@ -74,9 +84,10 @@ public sealed class Benchmark : Component, IStep
             lastPercent = GetPercent();
             lbl_percent.SetText($"{lastPercent}{Localization.Percent}");
         }
-        if (skipFrame || isDone)
+        if (skipFrame > 0 || isDone)
         {
-            (skipFrame, stepBegan) = (false, Clock.WallTime);
+            skipFrame--;
+            stepBegan = Clock.WallTime;
             return;
         }
         if (time <= StepSeconds && !IsHopeless)
@@ -90,14 +101,17 @@ public sealed class Benchmark : Component, IStep
 
     public int GetPercent() => (int)(MathF.Min(1, time / StepSeconds) * PercentPerStep) + state * PercentPerStep;
 
-    public bool CheckFPS() => (int)(frame / time) >= SmoothRate;
+    /// <summary>The frame rate to reach: no machine shows more frames than its display.</summary>
+    private static int WantedRate => Math.Min(SmoothRate, (int)(Screen.RefreshRate * SmoothShare));
+
+    public bool CheckFPS() => (int)(frame / time) >= WantedRate;
 
     /// <summary>Not even half as fast as it should be: two more seconds would not change that.</summary>
-    private bool IsHopeless => time > 1 && frame / time < SmoothRate / 2f;
+    private bool IsHopeless => time > 1 && frame / time < WantedRate / 2f;
 
     private void StepDown()
     {
-        (time, frame, skipFrame) = (0, 1, true);
+        (time, frame, skipFrame) = (0, 1, UnmeasuredFrames);
         switch (++state)
         {
             case 1: High(); break;
