@@ -182,6 +182,45 @@ public class WorldPictureTests : PictureFixture
         Assert.True(shades.Count == 3, string.Join(' ', shades));
     }
 
+    /// <summary>Each pixel takes the first shadow that falls on it, so a pale rim must not come before a shadow that is dark there.</summary>
+    [PictureTheory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_pale_rim_of_one_shadow_brightens_no_other(bool withProcessor)
+    {
+        bool before = Renderer.CullsOnProcessor;
+        Renderer.CullsOnProcessor = withProcessor;
+        AddCamera(new Vector3(0, 12, 0), pitch: 60);
+        new Node("Road") { Position = new Vector3(0, 0, 7), LocalScale = new Vector3(40) }
+            .Add(new MeshRenderer(Meshes.Flat, new Material("World") { Color = new Color(0.6f, 0.6f, 0.6f) }) { CastsShadow = false });
+        new Node("House") { Position = new Vector3(0, 3, 8), LocalScale = new Vector3(3) }
+            .Add(new MeshRenderer(Meshes.Flat, new Material("World")));
+        var alone = Shoot();
+        var shadow = new Material("FadingShadow");
+        shadow.Set("_Foot", new Vector4(0, 5, 0.5f, 0.5f));
+        new Node("Car") { Position = new Vector3(0, 0.1f, 6), LocalScale = new Vector3(4) }.Add(new ShadowOnly { Material = shadow });
+
+        var both = Shoot();
+
+        Renderer.CullsOnProcessor = before;
+        int darker = 0;
+        for (int i = 0; i < both.Pixels.Length; i += 4)
+        {
+            int more = both.Pixels[i] - alone.Pixels[i];
+            // Blending rounds by one.
+            Assert.True(more <= 1, $"pixel {i / 4 % Width}, {i / 4 / Width} turns brighter by {more}");
+            if (more < -1) darker++;
+        }
+        Assert.True(darker > 100, "the car casts no shadow");
+    }
+
+    private sealed class ShadowOnly : Drawable
+    {
+        public override Vector3 Center => Node.Position;
+        public override float Radius => 10;
+        protected internal override void Draw(DrawList list) => list.Shadow(Material!, Meshes.Flat, 0, Node.Matrix);
+    }
+
     [PictureFact]
     public void Dirt_lies_on_the_paint_of_a_road()
     {

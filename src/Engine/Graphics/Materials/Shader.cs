@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>The drawing order. Solid objects are drawn from near to far, so that hidden pixels cost nothing.</summary>
-public enum Queue { Ground, Solid, Decal, Shadow, Sky, Transparent }
+public enum Queue { Ground, Solid, Decal, Shadow, FadingShadow, Sky, Transparent }
 
 /// <summary>How a pixel is blended with the target.</summary>
 public enum Blend

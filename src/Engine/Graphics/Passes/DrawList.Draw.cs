@@ -65,6 +65,7 @@ public sealed unsafe partial class DrawList
     internal void CompileShadows()
     {
         Compile(shadow, isPosed: false, asCopies: !Device.IsSoftware);
+        Compile(new Material("FadingShadow"), isPosed: false, asCopies: !Device.IsSoftware);
         Compile(shadow, isPosed: true, asCopies: false);
     }
 
@@ -115,6 +116,7 @@ public sealed unsafe partial class DrawList
         DrawSolid(Queue.Shadow);
         if (figures.Shadows.Count > 0)
             DrawStream(figureArray, shadow, figures.Shadows.First, figures.Shadows.Count, Instance.From(flatten, Look.Plain));
+        DrawSolid(Queue.FadingShadow);
     }
 
     internal void DrawFigures() => DrawBuckets(figureArray, figures.Buckets, Queue.Solid);

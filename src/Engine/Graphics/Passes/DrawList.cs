@@ -48,7 +48,7 @@ public sealed partial class DrawList
         if (castsShadow) Shadow(shadow, mesh, part, place);
     }
 
-    /// <summary>Submits only the sun shadow of a mesh part. The material must use the shader "Shadow".</summary>
+    /// <summary>Submits only the sun shadow of a mesh part. The material must use the shader "Shadow" or "FadingShadow".</summary>
     public void Shadow(Material material, Mesh mesh, int part, in Matrix4x4 place)
     {
         if (ShadowReaches(cone.Depth(place.Translation))) AddMesh(material, mesh, part, place * flatten, Look.Plain);

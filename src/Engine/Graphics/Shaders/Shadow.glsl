@@ -4,12 +4,13 @@
 #pragma depth test
 #include "include/vertex"
 
-// A large object's position (x, z) and half its width and length.
-// The shadow fades with distance from there, which softens its corners. With size 0 it is evenly dark.
+#ifdef FADES
+// The object's position (x, z) and half its width and length.
 uniform vec4 _Foot = vec4(0);
 
-vary vec3 dark;
 vary vec2 fromFoot;
+#endif
+vary vec3 dark;
 
 #ifdef VERTEX
 void main()
@@ -20,14 +21,19 @@ void main()
     // The share of light that remains on level ground without the sun.
     vec3 left = sqrt(sky.rgb / max(sky.rgb + sun.rgb * max(sunDirection.y, 0.24), 1e-6));
     dark = 0.5 * mix(left, vec3(1), max(smoothstep(45.0, 62.0, place.z - eye.z), 1.0 - lamps.z));
-    fromFoot = _Foot.z > 0.0 ? place.xz - _Foot.xy : vec2(0);
+#ifdef FADES
+    fromFoot = place.xz - _Foot.xy;
+#endif
 }
 #else
 out vec4 pixel;
 
 void main()
 {
+    pixel = vec4(dark, 0.5);
+#ifdef FADES
     float beyond = length(max(abs(fromFoot) - _Foot.zw, 0.0));
-    pixel = vec4(mix(dark, vec3(0.5), smoothstep(0.2, 1.9, beyond)), 0.5);
+    pixel.rgb = mix(dark, vec3(0.5), smoothstep(0.2, 1.9, beyond));
+#endif
 }
 #endif

@@ -14,7 +14,7 @@ public sealed class VehicleLook : Component
     /// <summary>Half the width and length of a car on the ground.</summary>
     private static readonly Vector2 footprint = new(1, 2.2f);
 
-    private readonly Material shadow = new("Shadow", "car");
+    private readonly Material shadow = new("FadingShadow", "car");
 
     /// <summary>A mount point; parts are attached at its origin.</summary>
     public readonly record struct Mount(Node Node, ePartPlacement Placement);
