@@ -95,7 +95,7 @@ internal static class GarageScene
         return node;
     }
 
-    private static Material Baked(string picture) => new("Baked", picture) { MainTexture = Texture.Find(picture) };
+    private static Material Baked(string picture, string shader = "Baked") => new(shader, picture) { MainTexture = Texture.Find(picture) };
 
     private static void Add(Node parent, string mesh, Material material) =>
         new Node(mesh, parent).Add(new MeshRenderer(Mesh.Load(mesh), material) { CastsShadow = false });
@@ -136,9 +136,7 @@ internal static class GarageScene
         protected override void OnCreated()
         {
             var furniture = Baked(GarageAssets.Grime);
-            var floor = Baked(GarageAssets.Floor + "/picture");
-            floor.Switch("FLOOR", true);
-            Add(Node, GarageAssets.Floor, floor);
+            Add(Node, GarageAssets.Floor, Baked(GarageAssets.Floor + "/picture", "Floor"));
             Add(Node, GarageAssets.Loose, furniture);
             Add(Side("Roof", new Plane(-Vector3.UnitY, GarageRoom.HangingLamps[0].Y - 0.3f)), GarageAssets.Roof, furniture);
             foreach (var wall in GarageRoom.Walls)

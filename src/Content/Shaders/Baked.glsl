@@ -1,10 +1,10 @@
 // A room whose light was baked into its vertices and pictures. Only the welding arc and the fire still change it.
-// With FLOOR the picture's alpha is gloss: it catches the back light and, on the higher quality levels, mirrors the room.
-#pragma keywords FLOOR WET
 #include "include/vertex"
 
 uniform sampler2D _MainTex;
+#ifdef FLOOR
 uniform sampler2D _Mirror;
+#endif
 // The place of each live light, and its strength.
 uniform vec4 _Arc = vec4(0);
 uniform vec4 _Fire = vec4(0);
