@@ -36,7 +36,7 @@ public sealed class AmmoRow : Widget
         var offer = room.CutRight(Math.Min(200, room.Width * 0.48f), 6);
         offer.BuyButton(out btnUpgradeAmmo);
         lblAmmoPrice = offer.AsNode(out goPrice).IconText(VQSpriteData.eVQSprite.cash_small, "", TextRole.SmallValue);
-        room.CutLeft(Math.Min(room.Height, room.Width * 0.4f), 6).Icon(out vqAmmoIcon);
+        room.CutLeft(Math.Min(room.Height, room.Width * 0.3f), 6).Icon(out vqAmmoIcon);
         room.CutBottom(26, 0).Text(out lblMagazines, TextRole.Note, TextAlign.Left);
         room.Text(out lblAmmo, TextRole.LargeValue, TextAlign.Left);
     }
