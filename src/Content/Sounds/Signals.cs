@@ -46,7 +46,7 @@ internal static class Signals
         new("GUI_Hud_Lead_Taken_01", -20, () => new Tape(1.1f).Add(Pieces.Whoosh(37, 0.3f, 500, 3000))
             .Add(Bells(0.6f, 0.08f, 0.14f, G, HighE), 0.1f)),
         new("GUI_Hud_Score_01", -23, () => Bells(0.4f, 0.04f, 0.07f, HighE)),
-        new("GUI_ScoreCalc_01", -26, () => Bells(0.12f, 0.02f, 0.03f, D * 2)),
+        new("GUI_ScoreCalc_01", -26, Counting, Loops: true),
         new("GUI_Cash_Add_01", -22, () => Coins(30, 0.7f, 9)),
         new("GUI_PopUp_Progress_01", -21, () => Bells(0.5f, 0.05f, 0.08f, A, B, D)),
         new("GUI_PopUp_Star_01", -19, () => Slam(31, 0.9f).Add(Bells(0.8f, 0.05f, 0.2f, HighE, B * 2), 0.02f)),
@@ -94,6 +94,16 @@ internal static class Signals
         var all = new Tape(seconds + notes.Length * between);
         for (int i = 0; i < notes.Length; i++) all.Add(Pieces.Bell(notes[i], decay), i * between, 0.8f + 0.2f * i / notes.Length);
         return all.Room(0.6f, 0.2f);
+    }
+
+    /// <summary>A counter that runs: twelve small bells a second, every other one lighter.</summary>
+    private static Tape Counting()
+    {
+        const float Step = 1 / 12f;
+        const int Steps = 4;
+        var loop = new Tape(Steps * Step);
+        for (int i = 0; i < Steps; i++) loop.Add(Pieces.Bell(D * 2, 0.03f), i * Step, i % 2 == 0 ? 1 : 0.7f, around: true);
+        return loop;
     }
 
     private static Tape Coins(int seed, float seconds, int count)

@@ -96,6 +96,19 @@ public sealed class PayoutTests : RunFixture
     }
 
     [Fact]
+    public void The_counter_is_heard_as_long_as_the_score_counts()
+    {
+        EndRun();
+        Until(IsCounting, 5);
+        float heard = 0;
+        for (; IsCounting(); heard += FrameTime) Seconds(FrameTime);
+        Assert.Equal(1, heard, 0.1f);
+
+        static bool IsCounting() =>
+            World.Current.FindAll<AudioSource>().Any(static source => source is { Node.Name: "GUI_ScoreCalc_01", IsPlaying: true });
+    }
+
+    [Fact]
     public void Who_hurries_through_the_results_is_led_to_the_next_start_but_does_not_begin_it()
     {
         EndRun(crates: 1);

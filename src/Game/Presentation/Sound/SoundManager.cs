@@ -129,6 +129,7 @@ public sealed partial class SoundManager : Component, IStep
     {
         if (!User.IsSoundEnabled || Find(clip) is not { Clip: not null } template) return null;
         var copy = template.CopyTo(new Node(template.Node.Name));
+        copy.Loop = true;
         copy.Play();
         return copy;
     }
