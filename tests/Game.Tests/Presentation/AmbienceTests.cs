@@ -36,7 +36,10 @@ public sealed class AmbienceTests : GameFixture
     [InlineData(260, 0, 1)]
     public void One_land_goes_over_into_the_next_before_the_seam(float distance, float desert, float city)
     {
+        // The road is placed three stretches ahead.
+        manager.SetNewRoad(Stretch(100, Road.eAmbientSound.desert));
         manager.SetNewRoad(Stretch(200, Road.eAmbientSound.city));
+        manager.SetNewRoad(Stretch(400, Road.eAmbientSound.forest));
         manager.OnDistanceTaken(distance);
         Assert.Equal((desert, city), (Desert.Volume, City.Volume));
         Assert.Equal((desert > 0, city > 0), (Desert.IsPlaying, City.IsPlaying));

@@ -25,6 +25,9 @@ public sealed class AmbientSoundManager : Component
     /// <summary>The z position of the seam between those stretches.</summary>
     private float z2;
 
+    /// <summary>The stretches behind that one, with where each begins: the road is placed long before the car reaches it.</summary>
+    private readonly Queue<(AudioSource? Sound, float Seam)> ahead = new(8);
+
     protected override void OnCreated() => instance = this;
 
     protected override void OnDestroyed()
@@ -44,17 +47,19 @@ public sealed class AmbientSoundManager : Component
     {
         RoadStart = RoadEnd = Of(roadStart);
         z2 = roadStart.EndZ;
+        ahead.Clear();
     }
 
-    public void SetNewRoad(Road road)
-    {
-        if (RoadStart != RoadEnd) RoadStart?.Stop();
-        (RoadStart, RoadEnd, z2) = (RoadEnd, Of(road), road.StartZ);
-    }
+    public void SetNewRoad(Road road) => ahead.Enqueue((Of(road), road.StartZ));
 
     public void OnDistanceTaken(float d)
     {
         if (pause || !User.IsSoundEnabled) return;
+        while ((RoadStart == RoadEnd || d >= z2) && ahead.TryDequeue(out var next))
+        {
+            if (RoadStart != RoadEnd) SetVolume(RoadStart, 0);
+            (RoadStart, RoadEnd, z2) = (RoadEnd, next.Sound, next.Seam);
+        }
         float left = Math.Clamp((z2 - d) / FadeDistance, 0, 1);
         if (RoadStart == RoadEnd) SetVolume(RoadStart, 1);
         else
