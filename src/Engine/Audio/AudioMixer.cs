@@ -23,6 +23,9 @@ public static unsafe partial class AudioMixer
 {
     private const int VoiceCount = 96;
 
+    /// <summary>How far the device's clock and ours may drift apart, in nanoseconds. The device's goes in steps of some milliseconds.</summary>
+    private const long MostDrift = 30_000_000;
+
     private sealed class Voice
     {
         public uint Id, Filter;
@@ -123,7 +126,6 @@ public static unsafe partial class AudioMixer
         Blend();
         FollowDevice();
         if (Output == AudioOutput.None) return;
-        KeepWithDevice();
         PlaceListener();
         foreach (var voice in voices)
         {
@@ -133,6 +135,7 @@ public static unsafe partial class AudioMixer
             else Adjust(voice, source, isNew: false);
         }
         if (Output == AudioOutput.Memory) RenderFrame();
+        KeepWithDevice();
     }
 
     internal static void Restart(AudioSource source)
@@ -147,7 +150,10 @@ public static unsafe partial class AudioMixer
         Al.Set(voice.Id, Al.Buffer, (int)BufferOf(source.Clip));
         Al.Set(voice.Id, Al.SecondOffset, source.StartsFrom);
         Adjust(voice, source, isNew: true);
-        Al.PlayAt(voice.Id, Math.Max(0, (long)(source.StartsAt * 1e9) + clockOffset));
+        long start = (long)(source.StartsAt * 1e9) + clockOffset, late = Al.ClockOf(device) - start;
+        // In a long frame the device is ahead of our clock: the sound begins only now, and what follows it must wait for its end.
+        if (late > MostDrift) source.StartsAt += late / 1e9;
+        Al.PlayAt(voice.Id, Math.Max(0, start));
     }
 
     /// <summary>
@@ -250,22 +256,22 @@ public static unsafe partial class AudioMixer
     }
 
     /// <summary>
-    /// The device's clock and ours drift apart when the game stutters.
-    /// The offset is corrected only while no start is scheduled, because that would break gapless playback.
+    /// The device plays on while the game loads or stutters, and our clock falls behind. What is heard or scheduled keeps its moment on
+    /// the device, so that a loop still follows its beginning without a gap. On our clock it has then begun earlier.
     /// </summary>
     private static void KeepWithDevice()
     {
-        if (Output != AudioOutput.Device) return;
-        long now = Al.ClockOf(device) - (long)(Time * 1e9);
-        if (Math.Abs(now - clockOffset) < 30_000_000) return;
+        long drift = Al.ClockOf(device) - (long)(Time * 1e9) - clockOffset;
+        if (Math.Abs(drift) < MostDrift) return;
+        clockOffset += drift;
         foreach (var voice in voices)
-            if (voice.Source is { } source && source.StartsAt > Time) return;
-        clockOffset = now;
+            if (voice.Source is { } source) source.StartsAt -= drift / 1e9;
     }
 
     private static void RenderFrame()
     {
-        owedSamples += Clock.RealDelta * Rate;
+        // A device does not wait for a long frame either.
+        owedSamples += Clock.WallDelta * Rate;
         int count = (int)owedSamples;
         owedSamples -= count;
         if (count == 0) return;

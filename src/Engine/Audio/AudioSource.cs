@@ -72,7 +72,8 @@ public sealed class AudioSource : Component
     /// <summary>True from the request to play until the end, including while paused or scheduled.</summary>
     internal bool IsStarted { get; private set; }
 
-    internal double StartsAt => startedAt;
+    /// <summary>The mixer moves it when the device's clock has drifted away from ours.</summary>
+    internal double StartsAt { get => startedAt; set => startedAt = value; }
     internal float StartsFrom => startedFrom;
 
     public bool IsPaused => paused;
@@ -80,7 +81,8 @@ public sealed class AudioSource : Component
 
     internal bool IsOver => !paused && AudioMixer.Time >= EndsAt;
 
-    internal double EndsAt => clip == null ? 0 : Loop ? double.PositiveInfinity : startedAt + (clip.Length - startedFrom) / HeardPitch;
+    /// <summary>The <see cref="AudioMixer.Time"/> of its end.</summary>
+    public double EndsAt => clip == null ? 0 : Loop ? double.PositiveInfinity : startedAt + (clip.Length - startedFrom) / HeardPitch;
 
     /// <summary>Seconds into the sound.</summary>
     public float PlaybackTime

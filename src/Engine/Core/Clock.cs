@@ -41,6 +41,9 @@ public static class Clock
     /// <summary>Real time since the program started.</summary>
     public static double RealTime { get; private set; }
 
+    /// <summary>How long this frame really took.</summary>
+    public static float WallDelta { get; private set; }
+
     /// <summary>Like <see cref="RealTime"/>, but long frames are not capped. Use it to measure how long the player has waited.</summary>
     public static double WallTime { get; private set; }
 
@@ -110,7 +113,7 @@ public static class Clock
     {
         holds.Clear();
         Rescale();
-        (Delta, RealDelta, frameDelta, store, Time, RealTime, WallTime, Frame) = (0, 0, 0, 0, 0, 0, 0, 0);
+        (Delta, RealDelta, WallDelta, frameDelta, store, Time, RealTime, WallTime, Frame) = (0, 0, 0, 0, 0, 0, 0, 0, 0);
         (dateFollowsFrames, LongestFrame) = (false, MaxFrame);
     }
 
@@ -119,7 +122,8 @@ public static class Clock
         Frame++;
         RealDelta = Math.Clamp(seconds, 0, LongestFrame);
         RealTime += RealDelta;
-        WallTime += Math.Max(seconds, 0);
+        WallDelta = Math.Max(seconds, 0);
+        WallTime += WallDelta;
         frameDelta = Delta = RealDelta * Scale;
         Time += Delta;
         store += Delta;

@@ -70,23 +70,32 @@ public sealed class AudioTests : SceneFixture, IDisposable
         Assert.InRange(music.PlaybackTime, 1.3f, 2);
     }
 
-    [Fact]
-    public void One_sound_follows_another_without_a_gap()
+    /// <summary>The device plays on while a scene loads or a frame takes long, and our clock falls behind it.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 0)]
+    [InlineData(3, 0.2f)]
+    public void One_sound_follows_another_without_gap_or_overlap(float loading, float hitch)
     {
         var node = new Node("engine");
         var clip = Tone(0.5f, 2);
         var first = node.Add(new AudioSource { Clip = clip });
         var second = node.Add(new AudioSource { Clip = clip, Loop = true });
+        second.PlayAt(AudioMixer.Time + 60);
+        Frames(1, loading);
+        int start = left.Count;
         first.Play();
         second.PlayAt(AudioMixer.Time + 5);
         Frames(6);
-        second.PlayAt(AudioMixer.Time + clip.Length - first.PlaybackTime); // rescheduled, as after a hit on the car
+        Frames(1, hitch);
+        second.PlayAt(first.EndsAt); // rescheduled, as after a hit on the car
         Assert.False(second.PlaybackTime > 0);
         Frames(50);
         Assert.False(first.IsPlaying);
         Assert.True(second.IsPlaying);
-        for (float at = 0.4f; at < 0.6f; at += 0.01f) Assert.Equal(Loudness(left, 0.2f, 0.3f), Loudness(left, at, at + 0.01f), 2);
-        for (int i = 18000; i < 26000; i++) Assert.True(MathF.Abs(left[i] - left[i - 1]) < 0.03f, $"a click at sample {i}");
+        var heard = left[start..];
+        for (float at = 0.4f; at < 0.6f; at += 0.01f) Assert.Equal(Loudness(heard, 0.2f, 0.3f), Loudness(heard, at, at + 0.01f), 2);
+        for (int i = 18000; i < 26000; i++) Assert.True(MathF.Abs(heard[i] - heard[i - 1]) < 0.03f, $"a click at sample {i}");
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed partial class VehicleSound : Component, IStep
     /// <summary>Schedules the top gear's loop on the audio clock, so that a late frame leaves no gap.</summary>
     private void FollowWithLoop()
     {
-        if (engine_Full?.Clip is { } clip) engine_Max_Loop?.PlayAt(AudioMixer.Time + clip.Length - engine_Full.PlaybackTime);
+        if (engine_Full != null) engine_Max_Loop?.PlayAt(engine_Full.EndsAt);
     }
 
     public void StopEngine()
