@@ -14,6 +14,11 @@ public static partial class MissionSystem
     /// <summary>Missions finished in this run. Their skulls are paid when the run is settled, because abandoning it undoes them.</summary>
     private static int unpaidMissions;
 
+    /// <summary>
+    /// Stored together with the story's missions, which stay finished if the power fails in a run: the next start then pays their skulls.
+    /// </summary>
+    internal static int UnpaidStoryMissions { get => Selected is Level ? unpaidMissions : 0; set => unpaidMissions = value; }
+
     private static readonly bool[] reportedFailures = new bool[GameMode.MissionSlots];
 
     /// <param name="param">A negative value fails the missions that count this event.</param>
@@ -71,6 +76,7 @@ public static partial class MissionSystem
         {
             run.hud?.AddCompletedMission(entry.missions[i].GetDescription(entry));
             unpaidMissions++;
+            User.OnParamChanged();
         }
         run.SetupZombieMarkersForMissions(null);
         Track(eEvent.MissionCompleted, ("MissionID", i.ToString()));

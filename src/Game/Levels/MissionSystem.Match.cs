@@ -121,6 +121,7 @@ public static partial class MissionSystem
         if (Selected is not { } entry) return;
         entry.missionParamsBeforeMatch.CopyTo(entry.missionParams, 0);
         Array.Clear(entry.checkedNegativeMissions);
+        User.OnParamChanged();
     }
 
     /// <summary>

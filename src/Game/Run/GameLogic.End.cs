@@ -5,14 +5,12 @@ namespace Sorvik.Game;
 // The end of a run: missions, statistics, cash, bests, results.
 public sealed partial class GameLogic
 {
-    /// <summary>Null until the run has been paid.</summary>
-    private Result? settled;
-
     /// <summary>
     /// Ends the run; later calls do nothing. Called after an ending state's delay, by a declined revive offer, and by modes that end a run
     /// at once.
     /// </summary>
-    public void OnEndGame()
+    /// <param name="seen">How long the ending is still to be seen before the results come.</param>
+    public void OnEndGame(float seen = 0)
     {
         if (onEnded || gameMode == null) return;
         // The last combo still counts for a duel or a league, which report the run now.
@@ -22,8 +20,9 @@ public sealed partial class GameLogic
         CheckEndGameMissions();
         UpdateAchievements();
         onEnded = true;
-        Run(ShowResultDelayed());
         CountBeastModes(gameMode.levelID, beastModeCount);
+        // Before anything is shown: the power may fail meanwhile.
+        Run(ShowResultDelayed(Settle(), seen));
     }
 
     private void CheckEndGameMissions()
@@ -46,11 +45,11 @@ public sealed partial class GameLogic
             MissionSystem.OnEvent(type, param, isAddition, checkDistanceReach);
     }
 
-    private IEnumerator<Wait> ShowResultDelayed()
+    private IEnumerator<Wait> ShowResultDelayed(Result result, float seen)
     {
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(seen + 1);
         hud?.Node.SetActive(false);
-        var result = Settle();
+        Weather.Instance?.Reset();
         if (IsMode(GameMode.eLevelMode.pvp))
         {
             ChangeState(eState.pvpoutro);
@@ -71,17 +70,15 @@ public sealed partial class GameLogic
         bool isLeftDuel = IsMode(GameMode.eLevelMode.pvp) && (State == eState.inprogress || State == eState.paused && !IsPlayingIntro);
         if (gameMode == null || !HasEnded && !isLeftDuel && State is not (eState.endedFuel or eState.endedArmor)) return;
         OnEndGame();
-        Settle();
     }
 
-    /// <summary>Pays and records everything of the run in one frame, once. The results only show it.</summary>
+    /// <summary>Pays and records everything of the run in one frame. The results only show it.</summary>
     private Result Settle()
     {
-        if (settled != null) return settled;
         if (IsMode(GameMode.eLevelMode.level)) PlayOnLevel(gameMode!.levelID, (int)gameMode.tier, (int)_score, (int)DistanceReal);
         MissionSystem.OnMatchFinished();
 
-        var result = settled = CreateResult();
+        var result = CreateResult();
         UpdateBests(result);
         User.TotalDistance += DistanceReal;
         User.TotalKills += _kills;
@@ -97,7 +94,6 @@ public sealed partial class GameLogic
         if (gameMode is GMPvP duel) result.CrateReward = duel.Pay(GetSupplyCrates());
         else if (gameMode is GMChallenge challenge) result.CrateReward = challenge.Pay(result.Stars);
         else if (gameMode is GMTurret ride) result.CrateReward = ride.Pay();
-        Weather.Instance?.Reset();
         return result;
     }
 

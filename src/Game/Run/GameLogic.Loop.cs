@@ -28,6 +28,7 @@ public sealed partial class GameLogic
 
     public void Step()
     {
+        if (isOver && !onEnded) OnEndGame(endingTime);
         if (State == eState.waitToStart && vehicle is { } waiting)
         {
             _distance = MathF.Abs(waiting.Node.Position.Z);

@@ -30,6 +30,9 @@ public sealed partial class GameLogic
     /// <summary>True when the run has reached a final ending and only waits for its results.</summary>
     private bool isOver;
 
+    /// <summary>How long such an ending is seen before its results come.</summary>
+    private float endingTime;
+
     /// <summary>True once the run can no longer be revived. Some modes end a run without changing its state.</summary>
     public bool HasEnded => isOver || onEnded;
 
@@ -161,7 +164,7 @@ public sealed partial class GameLogic
         else
         {
             vehicle?.vehicleSound?.MuteMusicFull();
-            AfterDeath(endDelay, OnEndGame);
+            AfterDeath(endDelay, () => OnEndGame());
         }
     }
 
@@ -182,15 +185,11 @@ public sealed partial class GameLogic
         });
     }
 
-    /// <summary>Ends the run for good, whatever the rolling vehicle still picks up.</summary>
+    /// <summary>Ends the run for good, whatever the rolling vehicle still picks up. The next frame pays it.</summary>
     private void EndFor(Banner banner, float seconds)
     {
-        isOver = true;
+        (isOver, endingTime) = (true, seconds);
         hud?.HideEndOfGameComponents(true, (int)banner);
-        Util.CallWithDelay(seconds, () =>
-        {
-            if (IsAlive) OnEndGame();
-        });
     }
 
     /// <summary>Puts the vehicle at the start of a duel's cutscene, where only the clips move it.</summary>

@@ -24,10 +24,12 @@ public sealed class ModeResultTests : RunFixture
     }
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(3, false)]
-    [InlineData(3, true)]
-    public void Stars_are_paid_once_even_to_a_player_who_quits_before_the_results(int stars, bool quits)
+    [InlineData(1, "he waits")]
+    [InlineData(3, "he waits")]
+    [InlineData(3, "he quits")]
+    [InlineData(1, "the power fails")]
+    [InlineData(3, "the power fails")]
+    public void Stars_are_paid_once_whatever_happens_before_the_results(int stars, string then)
     {
         StartParked(1, eTier.gm_challenge, 10001);
         var challenge = (GMChallenge)Run.gameMode!;
@@ -36,8 +38,10 @@ public sealed class ModeResultTests : RunFixture
         Assert.Equal(Car.MaxArmor, Car._actualArmor);
         (User.Params[eItemID.coin], User.Params[last.Item!.ItemID], Car._actualArmor) = (0, 0, stars);
         Run.gameMode!.OnEvent(Mission.eType.Distance, 5000, isAddition: true);
-        if (quits) World.Current.AppQuit();
-        else Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanRunAction: true }, 15);
+        if (then == "he quits") World.Current.AppQuit();
+        else if (then == "he waits") Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanRunAction: true }, 15);
+        else Seconds(2 * FrameTime);
+        Boot.Start();
         Assert.Equal((first.Amount, stars == 3 ? last.Amount : 0, stars),
             (User.Params[eItemID.coin], User.Params[last.Item.ItemID], User.GetChallengeActualStar(10001)));
     }

@@ -42,22 +42,43 @@ public sealed class PayoutTests : RunFixture
         Assert.Equal((before + tokens, earlier + Math.Min(crates, 1)), (Tokens(), User.RoadMysteryBoxCount));
     }
 
-    /// <summary>Closes the program while the wreck rolls out, before the results, and on them before the crates open.</summary>
+    /// <summary>
+    /// Closes the program while the wreck rolls out, before the results, and on them before the crates open. Once the wreck has come to
+    /// rest the power may fail too.
+    /// </summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(5.5f)]
-    [InlineData(7)]
-    public void Closing_after_the_end_of_a_run_keeps_its_cash_and_crates(float seconds)
+    [InlineData(1, true)]
+    [InlineData(5.1f, false)]
+    [InlineData(5.5f, true)]
+    [InlineData(7, false)]
+    [InlineData(7, true)]
+    public void Closing_after_the_end_of_a_run_keeps_its_cash_and_crates(float seconds, bool quits)
     {
         var (tokens, cash) = (Tokens(), User.Params[coin]);
         StartParked(300);
         Run.PickupSupplyCrate();
         Car._actualFuel = 0;
         Seconds(seconds);
-        World.Current.AppQuit();
+        if (quits) World.Current.AppQuit();
         Boot.Start();
         Assert.Equal((tokens + 15, 1), (Tokens(), User.RoadMysteryBoxCount));
         Assert.True(User.Params[coin] > cash);
+    }
+
+    [Fact]
+    public void A_mission_that_was_finished_before_the_power_failed_pays_its_skull_once()
+    {
+        int skulls = User.Params[bounty_skull_1];
+        StartParked();
+        var mission = Run.gameMode!.missions[0];
+        MissionSystem.OnEvent(mission.type, mission.paramReach);
+        Seconds(FrameTime);
+        for (int start = 0; start < 2; start++)
+        {
+            Boot.Start();
+            EnterMenus();
+            Assert.Equal((true, skulls + 1), (Entry(eTier.tier1, 1).IsMissionFinished(0), User.Params[bounty_skull_1]));
+        }
     }
 
     [Fact]
@@ -131,9 +152,8 @@ public sealed class PayoutTests : RunFixture
             .Aggregate(static (a, b) => a + b);
         var before = drawn.Items.Keys.Where(static item => User.rewardTypes.Contains(item.ItemID) && item.ItemID != coin)
             .ToDictionary(static item => item, static item => User.Params[item.ItemID]);
-        Run.OnEndGame();
         Rng.Game.Seed(5);
-        Run.SettleBeforeQuit();
+        Run.OnEndGame();
         var cards = Ready<GUI_Results>().Node.AllBelow<GUI_Reward_Item>();
         Assert.Equal(drawn.Items.Values.Select(static amount => "x" + Util.FormatCash(amount)),
             cards.Select(static card => card.lbl_qty.Text));

@@ -71,6 +71,9 @@ public static partial class User
         Flag("IABC", () => ref IsActualBonusClaimed),
         new("LDBS", () => ProfileText.Of(LastDailyBonusSavedTimeTicks), data => LastDailyBonusSavedTimeTicks = data.Long("LDBS") ?? 0),
 
+        new("UPM", () => ProfileText.Of(MissionSystem.UnpaidStoryMissions),
+            data => MissionSystem.UnpaidStoryMissions = data.Int("UPM") ?? 0),
+
         Flag("IFE0", () => ref IsForgeEnabled[0], true),
         Flag("IFE1", () => ref IsForgeEnabled[1]),
         Flag("IFE2", () => ref IsForgeEnabled[2]),

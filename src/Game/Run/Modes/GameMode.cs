@@ -167,5 +167,6 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
     {
         skullCount += count;
         User.Params[itemID] += count;
+        User.OnParamChanged();
     }
 }
