@@ -25,7 +25,12 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
     /// <summary>Whether there has been a file.</summary>
     private volatile bool wasWritten;
 
+    private readonly List<string> damaged = [];
+
     public bool IsFailing => isLocked || lastWriteFailed;
+
+    /// <summary>The names under which copies are kept that could not be read.</summary>
+    public IReadOnlyList<string> Damaged => damaged;
 
     /// <summary>
     /// Why the file can't be opened although it may be intact: another program uses it, or the player lacks the right to read it. It is left
@@ -44,7 +49,12 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
     /// The parsed content, or that of the previous copy if the file is missing or damaged; null when neither can be read. A damaged file is
     /// moved aside. The parser throws any exception to report damage.
     /// </summary>
-    public T? Read<T>(Func<byte[], T> parse) where T : class => Read(path, parse) ?? Read(previous, parse);
+    public T? Read<T>(Func<byte[], T> parse) where T : class
+    {
+        var content = Read(path, parse) ?? Read(previous, parse);
+        if (damaged.Count > 0) report(content == null ? $"There is no other copy of {path}" : $"The last good copy of {path} is used");
+        return content;
+    }
 
     private T? Read<T>(string from, Func<byte[], T> parse) where T : class
     {
@@ -71,20 +81,21 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
         return null;
     }
 
-    private void SetAside(string damaged, string why)
+    private void SetAside(string copy, string why)
     {
         int number = 1;
         string aside;
-        while (File.Exists(aside = Beside(damaged, $".damaged-{number}"))) number++;
+        while (File.Exists(aside = Beside(copy, $".damaged-{number}"))) number++;
         try
         {
-            File.Move(damaged, aside);
-            report($"{damaged} can't be read ({why}). It is kept as {Path.GetFileName(aside)}; the last good copy is used");
+            File.Move(copy, aside);
+            damaged.Add(Path.GetFileName(aside));
+            report($"{copy} can't be read ({why}). It is kept as {damaged[^1]}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             isLocked = true;
-            report($"{damaged} can't be read ({why}) nor set aside ({error.Message}): nothing is saved this time");
+            report($"{copy} can't be read ({why}) nor set aside ({error.Message}): nothing is saved this time");
         }
     }
 

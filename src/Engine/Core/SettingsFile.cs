@@ -14,14 +14,19 @@ internal sealed class SettingsFile(string folder)
 
     public bool HasVanished => file.HasVanished;
 
-    /// <exception cref="StartFailure">The file is there, but can't be opened: a new game would look as if the player's were lost.</exception>
+    /// <exception cref="StartFailure">
+    /// The player's file is there, but can't be opened, or no copy of it can be read: a new game would look as if his were lost.
+    /// </exception>
     public Dictionary<string, object> Read()
     {
-        var values = file.Read(Parse) ?? [];
-        return file.Barrier is not { } barrier
-            ? values
-            : throw new StartFailure($"{barrier}, so the saved game can't be loaded. It has been left as it is: "
+        var values = file.Read(Parse);
+        if (file.Barrier is { } barrier)
+            throw new StartFailure($"{barrier}, so the saved game can't be loaded. It has been left as it is: "
                 + "close whatever uses that file, or give yourself the right to read it, and start again.");
+        if (values == null && file.Damaged.Count > 0)
+            throw new StartFailure($"The saved game is damaged. What is left of it is kept in {folder} as "
+                + $"{string.Join(" and ", file.Damaged)}. Put a backup of {Settings.FileName} there, or start again for a new game.");
+        return values ?? [];
     }
 
     public void Write(KeyValuePair<string, object>[] entries) => file.Write(Format(entries));

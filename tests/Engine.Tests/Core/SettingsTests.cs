@@ -169,6 +169,61 @@ public sealed partial class SettingsTests : IDisposable
         Assert.Single(Directory.GetFiles(folder));
     }
 
+    private static readonly string[] states = ["whole", "cut", "empty", "rubbish", "missing", "unreadable"];
+
+    public static IEnumerable<object[]> Copies => from current in states from previous in states select new object[] { current, previous };
+
+    /// <summary>A new game begins without a word only where there has been none.</summary>
+    [Theory]
+    [MemberData(nameof(Copies))]
+    public void A_save_is_found_in_either_copy_or_its_loss_is_told(string current, string previous)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        Settings.Open(folder);
+        Settings.Set("a", 1);
+        Settings.Flush();
+        Settings.Set("a", 2);
+        Settings.Close();
+        Spoil("settings.txt", current);
+        Spoil("settings-previous.txt", previous);
+        File.SetUnixFileMode(folder, (UnixFileMode)0x1FF);
+        string log = "";
+        void Note(string level, string text) => log += text;
+        Log.Written += Note;
+        if (Environment.IsPrivilegedProcess) _ = setfsuid(65534);
+        var failure = Record.Exception(() => Settings.Open(folder));
+        if (Environment.IsPrivilegedProcess) _ = setfsuid(0);
+        Log.Written -= Note;
+
+        bool isNew = (current, previous) == ("missing", "missing");
+        bool isHidden = current == "unreadable" || current != "whole" && previous == "unreadable";
+        if (current == "whole" || previous == "whole" && !isHidden || isNew)
+        {
+            Assert.Null(failure);
+            Assert.Equal(current == "whole" ? 2 : isNew ? 0 : 1, Settings.GetInt("a"));
+            return;
+        }
+        string told = Assert.IsType<StartFailure>(failure).Message;
+        if (isHidden) return;
+        string[] kept = [.. Directory.GetFiles(folder, "*.damaged-1.txt").Select(Path.GetFileName)!];
+        Assert.Equal((current == "missing" ? 0 : 1) + (previous == "missing" ? 0 : 1), kept.Length);
+        Assert.All(kept, name => Assert.Contains(name, told));
+        Assert.DoesNotContain("is used", log);
+        Settings.Open(folder);
+        Assert.Equal(0, Settings.GetInt("a"));
+    }
+
+    private void Spoil(string name, string how)
+    {
+        string path = Path.Combine(folder, name);
+        if (how == "cut") File.WriteAllBytes(path, File.ReadAllBytes(path)[..^9]);
+        if (how == "empty") File.WriteAllText(path, "");
+        if (how == "rubbish") File.WriteAllBytes(path, [0xFF, 0xFE, 0, 0, 1, 2, 3]);
+        if (how == "missing") File.Delete(path);
+        if (how == "unreadable") File.SetUnixFileMode(path, UnixFileMode.None);
+        else if (how != "missing") File.SetUnixFileMode(path, (UnixFileMode)0x1B6);
+    }
+
     [Fact]
     public void A_deleted_folder_is_made_again_with_everything_in_it()
     {

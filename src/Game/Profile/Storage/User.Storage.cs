@@ -75,9 +75,10 @@ public static partial class User
             return data;
         }
         KeepDamaged(stored);
-        Log.Error("The stored profile can't be read; the last good one takes its place");
+        var good = ToHashTable(Settings.GetText(GoodKey));
+        Log.Error($"The stored profile can't be read; {(good == null ? "a new one" : "the last good one")} takes its place");
         Settings.Set(StoredKey, Settings.GetText(GoodKey));
-        return ToHashTable(Settings.GetText(GoodKey));
+        return good;
     }
 
     private static void KeepDamaged(string stored)
