@@ -19,10 +19,24 @@ public sealed class Picture
 
     public ReadOnlySpan<byte> this[int x, int y] => Pixels.AsSpan((y * Width + x) * 4, 4);
 
+    /// <exception cref="InvalidDataException">It is no picture, or a part is missing.</exception>
     public static Picture Load(Stream file)
     {
-        using var bitmap = SKBitmap.Decode(file) ?? throw new InvalidDataException("This file is no picture");
+        using var codec = SKCodec.Create(file) ?? throw new InvalidDataException("This file is no picture");
+        using var bitmap = Decode(codec);
         return From(bitmap);
+    }
+
+    /// <summary>Unlike Skia's own shortcut, it takes no file that was cut: what is missing there would stay empty.</summary>
+    private static SKBitmap Decode(SKCodec codec)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is var result and not SKCodecResult.Success)
+        {
+            bitmap.Dispose();
+            throw new InvalidDataException($"The picture can't be read ({result})");
+        }
+        return bitmap;
     }
 
     public static Picture Load(string path)
@@ -103,8 +117,7 @@ public sealed class Picture
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This file is no picture");
-        using var both = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888))
-            ?? throw new InvalidDataException("This picture can't be read");
+        using var both = Decode(codec);
         var picture = new Picture(both.Width / 2, both.Height);
         var pixels = both.GetPixelSpan();
         for (int y = 0; y < picture.Height; y++)
