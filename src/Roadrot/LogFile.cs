@@ -5,7 +5,7 @@ namespace Sorvik.Roadrot;
 
 /// <summary>
 /// Writes the log of this start next to the player's files, and keeps the previous one, so that crashes can be investigated.
-/// If the disk is full or locked, the game runs without a log.
+/// If it can't be opened, the game runs without a log; on a full disk only the lines are missing for which there was no room.
 /// </summary>
 internal sealed class LogFile : IDisposable
 {
@@ -18,6 +18,7 @@ internal sealed class LogFile : IDisposable
     private readonly string folder;
     private FileStream? file;
     private byte[] line = new byte[1024];
+    private bool isFull;
 
     public LogFile(string folder)
     {
@@ -59,7 +60,8 @@ internal sealed class LogFile : IDisposable
         }
         catch (IOException error)
         {
-            GiveUp(error);
+            if (!isFull) Console.Error.WriteLine($"The log is incomplete: {error.Message}");
+            isFull = true;
         }
     }
 

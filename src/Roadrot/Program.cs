@@ -12,6 +12,8 @@ public static class Program
     /// <summary>The local server's accounts, in the player's folder.</summary>
     public const string AccountsFile = "accounts.json";
 
+    private static Task<GameServer>? server;
+
     public static int Main(string[] args)
     {
         // The build runs the finished program with this option to make its assets.
@@ -45,12 +47,17 @@ public static class Program
         }
     }
 
-    /// <summary>Also shows a message box: a player who starts the game by a double click has no terminal.</summary>
     private static int Fail(string sentence, StartOptions options)
+    {
+        Tell(sentence, options);
+        return 1;
+    }
+
+    /// <summary>Also shows a message box: a player who starts the game by a double click has no terminal.</summary>
+    private static void Tell(string sentence, StartOptions options)
     {
         Console.Error.WriteLine(sentence);
         if (options is { Pilot: null, Offscreen: false, NoWindow: false }) MessageBox.Show("Roadrot", sentence);
-        return 1;
     }
 
     private static void RunIn(string folder, StartOptions options)
@@ -85,6 +92,14 @@ public static class Program
             Play(window, options.Pilot, signals);
             // Before anything is tidied up: a system that shuts down may end the program at any moment.
             Settings.Flush();
+            // A system that shuts down waits for nobody.
+            if (Settings.IsFailing && !signals.IsAsked)
+            {
+                Tell($"The game can't be saved in {folder}: the disk is full or can't be written. Make room and close this message; "
+                    + "then it is tried once more.", options);
+                Settings.Flush();
+            }
+            server?.Result.Save();
         }
         catch (Exception error)
         {
@@ -122,8 +137,8 @@ public static class Program
     {
         PlatformData.Read(PlatformSettings.Read());
         // Start-up time is mostly code loading, and the server needs different code than the catalogues, so it starts in parallel.
-        var server = Task.Run(OpenServer);
-        ServerLink.LocalServer = form => server.Result.Answer(form);
+        server = Task.Run(OpenServer);
+        ServerLink.LocalServer = static form => server.Result.Answer(form);
         ServerLink.LocalBackOffice = new BackOffice(PlatformData.ServerTag,
             (command, fields) => ServiceLog.Write("back office", ((AdminTool.eCommand)command).ToString(), fields)).Answer;
         GameDatas.SetDefaultTexts(ReadTable);

@@ -69,6 +69,12 @@ public sealed class GameServer
 
     internal Action<string> Log { get; }
 
+    /// <summary>Saves what could not be saved when it changed. Each request does so too; call this before the program ends.</summary>
+    public void Save()
+    {
+        lock (turn) accounts.Save();
+    }
+
     public byte[] Answer(byte[] form)
     {
         lock (turn)

@@ -8,10 +8,14 @@ public static class Settings
 {
     public const string FileName = "settings.txt";
 
+    /// <summary>Seconds after which a failed save is tried again, though nothing has changed: a full disk may have room by then.</summary>
+    private const double RetryTime = 5;
+
     private static readonly Lock gate = new();
     private static Dictionary<string, object> values = [];
     private static SettingsFile? file;
     private static bool changed;
+    private static double savedAt;
     private static KeyValuePair<string, object>[]? waiting;
     private static Task writing = Task.CompletedTask;
 
@@ -78,8 +82,9 @@ public static class Settings
     /// <summary>Schedules an atomic write of all changes. It only copies the values, so the disk never stalls a frame.</summary>
     public static void Save()
     {
+        changed |= IsFailing && Math.Abs(Clock.WallTime - savedAt) > RetryTime;
         if (!changed || file == null) return;
-        changed = false;
+        (changed, savedAt) = (false, Clock.WallTime);
         lock (gate)
         {
             bool busy = waiting != null;
@@ -93,7 +98,7 @@ public static class Settings
     public static void Flush()
     {
         writing.Wait();
-        // Retry a failed save: a full disk may have room by now. And write everything again if the player has deleted the folder.
+        // Retry a failed save at once, and write everything again if the player has deleted the folder.
         changed |= file is { IsFailing: true } or { HasVanished: true };
         Save();
         writing.Wait();

@@ -142,8 +142,8 @@ public sealed partial class CGame : Component, IStep, IAppEvents
         if (_started) PvPManager.KeepCalendar();
         QuestSystem.CheckDay();
         ControlManager.UpdateInput();
-        if (Settings.IsFailing && !isWarnedOfDisk && _started && Level == eLevel.Garage)
-            isWarnedOfDisk = GUI_2D.Instance?.TryWarnOfDisk() == true;
+        if (!Settings.IsFailing) isWarnedOfDisk = false;
+        else if (!isWarnedOfDisk && _started) GUI_2D.Instance?.WarnOfDisk(static () => isWarnedOfDisk = true);
     }
 
     protected override void OnDestroyed() => StopListening();

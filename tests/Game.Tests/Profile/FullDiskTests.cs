@@ -2,10 +2,18 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>A folder whose saves fail.</summary>
-public sealed class FullDiskTests : RewardFixture
+/// <summary>The player is told that nothing is saved, wherever he is, and the save is made up for as soon as there is room.</summary>
+public sealed class FullDiskTests : RunFixture
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("roadrot").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("roadrot").FullName, obstacle;
+
+    public FullDiskTests()
+    {
+        obstacle = Path.Combine(folder, "settings-new.txt");
+        Settings.Open(folder);
+        User.ID = 7;
+        Workshop.Lessons.SkipMenus();
+    }
 
     public override void Dispose()
     {
@@ -14,30 +22,61 @@ public sealed class FullDiskTests : RewardFixture
         base.Dispose();
     }
 
-    [Fact]
-    public void The_player_is_told_once_and_the_save_is_made_up_for()
+    /// <summary>A folder in the new file's place stops an administrator too, unlike missing permissions.</summary>
+    private void FillDisk()
     {
-        // Block the new file with a folder: unlike missing permissions, that also stops an administrator.
-        string obstacle = Directory.CreateDirectory(Path.Combine(folder, "settings-new.txt")).FullName;
-        Settings.Open(folder);
-        (CGame.Level, CGame.Instance!._started) = (CGame.eLevel.Garage, true);
-        Save(1);
-        Ready<GUI_InfoPopup>();
-        Key(Engine.Key.Enter);
-        Wait(1);
-        Save(2);
-        Wait(1);
-        Assert.Null(Screens.Get<GUI_InfoPopup>());
-        Assert.Single(Errors);
+        Settings.Flush();
+        Directory.CreateDirectory(obstacle);
+        Settings.Set("count", Settings.GetInt("count") + 1);
+        Settings.Flush();
+        Assert.True(Settings.IsFailing);
+    }
 
+    private static void ReadWarning()
+    {
+        Until(static () => GUI_2D.Instance!.GetActualGUI() is GUI_InfoPopup { IsAtRest: true }, 20);
+        Press(Key.Enter);
+        Until(static () => !IsOpen<GUI_InfoPopup>(), 1);
+        Seconds(8);
+        Assert.False(IsOpen<GUI_InfoPopup>());
+    }
+
+    [Fact]
+    public void In_the_menus()
+    {
+        EnterMenus();
+        FillDisk();
+        ReadWarning();
         Directory.Delete(obstacle);
-        Settings.Open(folder);
-        Assert.Equal(2, Settings.GetInt("count"));
+        Seconds(6);
+        Assert.True(SpinWait.SpinUntil(static () => !Settings.IsFailing, 30_000));
+        Assert.Contains("int\tcount\t1\n", File.ReadAllText(Path.Combine(folder, Settings.FileName)));
 
-        static void Save(int count)
-        {
-            Settings.Set("count", count);
-            Settings.Flush();
-        }
+        FillDisk();
+        ReadWarning();
+    }
+
+    [Fact]
+    public void After_a_run_and_not_at_the_wheel()
+    {
+        StartParked();
+        FillDisk();
+        Seconds(3);
+        Assert.False(IsOpen<GUI_InfoPopup>());
+        Car._actualFuel = 0;
+        ReadWarning();
+        Assert.True(IsOpen<GUI_Results>());
+    }
+
+    [Fact]
+    public void In_the_next_scene_if_this_one_ends()
+    {
+        StartServer();
+        StartParked();
+        FillDisk();
+        Run.ChangeState(GameLogic.eState.paused);
+        Answer<GUI_Pause>(static pause => pause.OnGarage);
+        Until(static () => Scenes.CurrentName == "Garage", 5);
+        ReadWarning();
     }
 }

@@ -39,12 +39,17 @@ public sealed partial class GUI_2D
         }
     }
 
-    /// <summary>Tells the player that his progress is not being saved. False when he is busy with a popup or a tutorial.</summary>
-    public bool TryWarnOfDisk()
+    private Routine? diskWarning;
+
+    /// <summary>
+    /// Tells the player that his progress is not being saved, in the menus or over the results of a run. Call it again until he has read it:
+    /// it waits while he drives or is busy with a popup or a tutorial, and a scene that ends takes the message with it.
+    /// </summary>
+    public void WarnOfDisk(Action onRead)
     {
-        if (HasPopup() || User.ActualTutorialId != MenuTutorial.eID.none) return false;
-        Run(GUI_InfoPopup.Open(Localization.Localize("POPUP_no_disk_title"), Localization.Localize("POPUP_no_disk")));
-        return true;
+        if (diskWarning is { IsRunning: true } || HasPopup() || User.ActualTutorialId != MenuTutorial.eID.none) return;
+        if (IsStarting || GameLogic.IsGoingOn || GetActualGUI() is { CanRunAction: false }) return;
+        diskWarning = Run(GUI_InfoPopup.Open(Localization.Localize("POPUP_no_disk_title"), Localization.Localize("POPUP_no_disk"), onRead));
     }
 
     public bool IsInternetReachable() => PluginManager.IsOnline;
