@@ -165,6 +165,18 @@ public sealed class EndingTests : RunFixture
     }
 
     [Fact]
+    public void The_figure_of_a_league_run_outlasts_a_power_failure_after_the_wreck()
+    {
+        StartServer();
+        StartParked(300, eTier.gm_endurance, 20001);
+        Run.AddArmor(-1000);
+        Seconds(0.1f);
+        Assert.Equal((eState.endedArmor, false), (Run.State, Run.onEnded));
+        Boot.Start();
+        Assert.Equal(300, Entry(eTier.gm_endurance, 20001).BestScore, 1f);
+    }
+
+    [Fact]
     public void A_run_left_in_slow_motion_leaves_nothing_behind()
     {
         StartRun();

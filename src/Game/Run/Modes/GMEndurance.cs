@@ -84,6 +84,8 @@ public sealed class GMEndurance : GameMode
 
     public override void OnEvent(Mission.eType eventType, float param, bool isAddition)
     {
+        // The wreck still slides and counts for some seconds, in which the power may fail.
+        if (eventType == Mission.eType.Die_OutOfArmor) PostFigure();
         if (eventType != FailedEvent || GameLogic.Instance is not { State: GameLogic.eState.inprogress } run) return;
         // A wreck has its own ending, which leaves time to see it.
         if (run.vehicle is not { _actualArmor: <= 0 }) run.ChangeState(GameLogic.eState.enduranceEnded);
@@ -105,12 +107,17 @@ public sealed class GMEndurance : GameMode
     {
         if (isEnded) return;
         base.OnEndGame();
+        PostFigure();
+        isEnded = true;
+    }
+
+    private void PostFigure()
+    {
         FinalScore = missionParams[0];
         // After midnight yesterday's best must not be posted for the new day.
         EnduranceManager.Instance.CheckNewDay();
         if (FinalScore > BestScore) BestScore = FinalScore;
         EnduranceManager.Instance.SendGroupScore(levelID, BestScore);
-        isEnded = true;
     }
 
     public override bool LoadLevelBalance()
