@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -213,6 +214,7 @@ public sealed partial class SettingsTests : IDisposable
         Assert.Equal(0, Settings.GetInt("a"));
     }
 
+    [SupportedOSPlatform("linux")]
     private void Spoil(string name, string how)
     {
         string path = Path.Combine(folder, name);
