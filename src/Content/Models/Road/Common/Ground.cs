@@ -25,11 +25,18 @@ public sealed class Ground(Land start, Land end, int seed)
     /// <summary>The blend from the first landscape (0) to the second (1).</summary>
     public float Share(float z) => near == far ? 0 : Smooth(45, 105, z);
 
+    /// <summary>A round piece of level ground, whose rim goes over into the land around it. Set before anything stands there.</summary>
+    public (Vector2 Middle, float Radius, float Height)? Level { get; set; }
+
     public float Height(float x, float z)
     {
         float share = Share(z);
         float height = share < 1 ? HeightOf(near, x, z) * (1 - share) : 0;
-        return share > 0 ? height + HeightOf(far, x, z) * share : height;
+        if (share > 0) height += HeightOf(far, x, z) * share;
+        if (Level is not var (middle, radius, level)) return height;
+        const float Rim = 14, Verge = 3;
+        float away = Vector2.Distance(middle, new Vector2(x, z));
+        return float.Lerp(height, level, Smooth(FlatTo, FlatTo + Verge, MathF.Abs(x)) * (1 - Smooth(radius, radius + Rim, away)));
     }
 
     public Vector3 Normal(float x, float z) =>

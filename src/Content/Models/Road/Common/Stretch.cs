@@ -30,6 +30,16 @@ public sealed class Stretch(Land start, Land end, int seed, int style = 0)
     /// <summary>Keeps a round place free of everything that is scattered later.</summary>
     public void Reserve(float x, float z, float radius) => taken.Add((new Vector2(x, z), radius));
 
+    /// <summary>
+    /// Keeps a round place for the stretch's landmark, and levels it: on a slope, some of its feet would stand in the air.
+    /// It is built at the road's height, and so is buried as deep as the place is higher.
+    /// </summary>
+    public void Level(float x, float z, float radius, float height)
+    {
+        Reserve(x, z, radius);
+        Ground.Level = (new Vector2(x, z), radius, height);
+    }
+
     /// <param name="room">The free radius that the object needs.</param>
     public bool IsFree(float x, float z, float room = 0)
     {

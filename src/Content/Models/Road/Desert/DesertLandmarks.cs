@@ -24,8 +24,8 @@ internal static class DesertLandmarks
     public static void Add(Stretch stretch, int variant)
     {
         var (x, z, radius, build) = all[variant % all.Length];
-        stretch.Reserve(x, z, radius);
-        stretch.Scenery.At(stretch.On(x, z, 0.2f), 0, () => build(stretch.Scenery, stretch.Rng));
+        stretch.Level(x, z, radius, 0.2f);
+        stretch.Scenery.At(new Vector3(x, 0, z), 0, () => build(stretch.Scenery, stretch.Rng));
     }
 
     /// <summary>A water tower whose shadow lies across the road.</summary>

@@ -24,10 +24,13 @@ internal static class ForestLandmarks
     public static void Add(Stretch stretch, int number)
     {
         var (x, z, radius, build) = all[number % all.Length];
-        stretch.Reserve(x, z, radius);
-        // Also keep trees out of the line of sight from the road.
-        if (radius > 0) stretch.Reserve(x * 0.85f, z - 14, 7);
-        stretch.Scenery.At(radius > 0 ? stretch.On(x, z, 0.2f) : new Vector3(x, 0, z), 0, () => build(stretch));
+        if (radius > 0)
+        {
+            stretch.Level(x, z, radius, 0.2f);
+            // Also keep trees out of the line of sight from the road.
+            stretch.Reserve(x * 0.85f, z - 14, 7);
+        }
+        stretch.Scenery.At(new Vector3(x, 0, z), 0, () => build(stretch));
     }
 
     private static void Lookout(Stretch stretch)

@@ -39,7 +39,7 @@ internal static class Places
         new(28, 100, 14, Fun.CircusTent),
         new(0, 100, 0, Relics.Aqueduct),
         new(-24, 90, 10, Fun.Guitar),
-        new(28, 100, 17, Stranded.TailFins),
+        new(31, 100, 17, Stranded.TailFins),
         new(-30, 100, 16, Fun.Castle),
         new(0, 95, 0, Works.HarborCrane),
         new(27, 95, 12, Relics.SunkenChurch),
@@ -64,10 +64,9 @@ internal static class Places
     public static void Add(Stretch stretch, int number)
     {
         var (x, z, radius, build) = all[number % all.Length];
-        if (x != 0) stretch.Reserve(x, z, radius);
+        if (x != 0) stretch.Level(x, z, radius, 0.5f);
         else
             for (float side = -30; side <= 30; side += 12) stretch.Reserve(side, z, 9);
-        // What stands far from the road would float on its slopes.
-        stretch.Scenery.At(x == 0 ? new Vector3(0, 0, z) : stretch.On(x, z, 0.5f), 0, () => build(stretch.Scenery));
+        stretch.Scenery.At(new Vector3(x, 0, z), 0, () => build(stretch.Scenery));
     }
 }

@@ -131,7 +131,7 @@ internal static class Stranded
     {
         for (int i = 0; i < 6; i++)
             s.At(Matrix4x4.CreateScale(1.25f) * Matrix4x4.CreateRotationY(0.5f + i % 3 * 0.08f)
-                * Matrix4x4.CreateTranslation(i % 2 * 14 - 9, 0.4f + i / 2 * 0.9f, i / 2 * 12 - 14), () =>
+                * Matrix4x4.CreateTranslation(i % 2 * 14 - 8, -0.3f, i / 2 * 12 - 14), () =>
             {
                 s.Clad = Clad.Of(i % 2 == 0 ? 0xe0e2dcu : 0xa8b094, Cover.Paint);
                 s.Rod(new(0, 2, 9), new(0, 2.2f, -5), 1.6f, -1, 10);
