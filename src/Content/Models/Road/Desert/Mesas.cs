@@ -26,6 +26,12 @@ internal static class Mesas
             float side = (i + stretch.Seed) % 2 * 2 - 1, radius = rng.Range(6f, 12f), height = rng.Range(15f, 29f);
             float x = side * (Verge + radius * Foot + rng.Range(0f, isCanyon ? 3 : 20)),
                 z = from + 14 + (length - 28) * (i + rng.Value) / buttes;
+            if (isCanyon && stretch.Ground.Level is var (place, room, _) && place.X * side > 0)
+            {
+                // The wall leaves a bay for the landmark.
+                float apart = room + radius * Foot, along = MathF.Min(MathF.Abs(z - place.Y), apart);
+                x = side * MathF.Max(side * x, side * place.X + MathF.Sqrt(apart * apart - along * along));
+            }
             // The sun is ahead on the left, and no shadow may fall onto the previous stretch.
             if (side < 0) height = MathF.Min(height, (z - radius * 1.3f) / 1.25f);
             if (height > 9 && stretch.IsFree(x, z, isCanyon ? 0 : radius) && stretch.IsFree(x, z - 18, radius * 0.5f - (isCanyon ? 12 : 0)))
