@@ -72,7 +72,8 @@ internal static class Builder
     /// <summary>A blade or fin: a flat triangle or square that is seen from both sides.</summary>
     public static void Fin(this Roadside s, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
-        var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        // From the diagonals: two of the corners may coincide.
+        var normal = Vector3.Normalize(Vector3.Cross(c - a, d - b));
         s.Sheet(a, b, c, d, normal);
         s.Sheet(a, b, c, d, -normal);
     }

@@ -85,7 +85,7 @@ internal static class Works
                 for (float x = 13; x < 60; x += 6) s.Beam(new(x, 23.2f, -2.2f), new(x, 24.6f, -2.2f), 0.2f);
                 // Spillways, with the last water's stains.
                 s.Clad = Dark;
-                foreach (float x in (ReadOnlySpan<float>)[25, 45]) s.Rod(new(x, 7, -2), new(x, 7, -6.3f), 1.9f, -1, 12, hasEnd: true);
+                foreach (float x in (ReadOnlySpan<float>)[22, 42]) s.Rod(new(x, 7, -2), new(x, 7, -6.3f), 1.9f, -1, 12, hasEnd: true);
                 s.Clad = Concrete;
                 s.Frustum(new(9.9f, -1, -8), new(12.4f, 12, 6), 0.6f, 0.6f, 2);
             });
