@@ -13,19 +13,20 @@ internal static class Fixtures
     /// <summary>The left door of the city's gate, open: hinged at its origin, it lies along the road.</summary>
     public static void Door(Solid solid)
     {
-        const float Width = 9.6f, Height = 6.4f, Stripe = 0.8f;
+        // Plate, stripes and beams end inside the outer posts: with a common edge they would flicker there.
+        const float Width = 9.6f, Height = 6.4f, Inset = 0.1f, Inner = Width - 2 * Inset, Stripe = Inner / 12;
         solid.Material = DoorPlate;
-        solid.Box(new Vector3(0, 0.2f + Height / 2, Width / 2), new Vector3(0.2f, Height, Width), 0.02f);
-        for (int i = 0; i * Stripe < Width - 0.1f; i++)
+        solid.Box(new Vector3(0, 0.2f + Height / 2, Width / 2), new Vector3(0.2f, Height - 0.1f, Inner), 0.02f);
+        for (int i = 0; i < 12; i++)
         {
             solid.Material = i % 2 == 0 ? Yellow : Black;
-            solid.Box(new Vector3(0, 2, (i + 0.5f) * Stripe), new Vector3(0.26f, 1.3f, Stripe), 0);
+            solid.Box(new Vector3(0, 2, Inset + (i + 0.5f) * Stripe), new Vector3(0.26f, 1.3f, Stripe), 0);
         }
         solid.Material = Iron;
         foreach (float z in (ReadOnlySpan<float>)[0.15f, Width / 2, Width - 0.15f])
             solid.Box(new Vector3(0, 0.2f + Height / 2, z), new Vector3(0.4f, Height, 0.3f), 0);
         foreach (float y in (ReadOnlySpan<float>)[0.35f, Height])
-            solid.Box(new Vector3(0, y, Width / 2), new Vector3(0.4f, 0.3f, Width), 0);
+            solid.Box(new Vector3(0, y, Width / 2), new Vector3(0.36f, 0.3f, Inner), 0);
         for (float z = 0.5f; z < Width; z += 0.95f) solid.Spike(new Vector3(0, Height, z), new Vector3(0, Height + 0.9f, z), 0.1f, 4);
     }
 

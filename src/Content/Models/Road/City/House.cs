@@ -259,7 +259,8 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
     private void HangingSign(float z)
     {
         var sign = (Sign)rng.Range(0, (int)Sign.Burger + 1);
-        float y = rng.Range(5f, 6.5f);
+        // Not above the roof of a house that is only a shop.
+        float y = MathF.Min(rng.Range(5f, 6.5f), Top - 1.6f);
         s.Clad = Clad.Of(0x2c2e32, Cover.Paint);
         s.Box(new Vector3(front - 2.3f, y, z), new Vector3(front - 0.5f, y + 1.8f, z + 0.26f), 0.05f, hasBottom: true);
         s.Beam(new Vector3(front - 0.6f, y + 1.5f, z + 0.13f), new Vector3(front, y + 1.5f, z + 0.13f), 0.08f);

@@ -18,12 +18,13 @@ internal static class Quarantine
             s.OnSide(side, () => Tower(s));
             stretch.Lamps.Add(new Lamp(new Vector3(side * 7, 8, Z + 1), Clad.Hex(0xfff0d0) * 1.4f, 15));
             stretch.Reserve(side * TowerX, Z + 4, 7);
-            // Containers, three high and laid like bricks.
+            // Containers in stacks, which follow the dunes in steps. Each stands on the lowest ground below it.
             for (int row = 0; row < 3; row++)
-                for (float x = TowerX + 5.5f + row % 2 * 2; x < 90 - row * 14; x += 8.1f)
+                for (float x = TowerX + 5.5f; x < 88 - row * 14; x += 8.1f)
                 {
                     stretch.Reserve(side * x, Z, 5);
-                    s.At(stretch.On(side * x, Z + rng.Range(-0.2f, 0.2f), 0.8f - row * 2.6f), 90,
+                    float foot = MathF.Min(stretch.Ground.Height(side * (x - 4), Z), stretch.Ground.Height(side * (x + 4), Z)) - 0.8f;
+                    s.At(new Vector3(side * x, foot + row * 2.6f, Z + rng.Range(-0.2f, 0.2f)), 90,
                         () => Props.Container(s, rng.Pick(colors), 8));
                 }
         }
