@@ -108,7 +108,7 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
             s.Beam(foot + new Vector3(i % 2 * 2.2f, 0, i / 2 * 2.2f),
                 foot + new Vector3(0.2f + i % 2 * 1.8f, 2.4f, 0.2f + i / 2 * 1.8f), 0.14f);
         s.Clad = Clad.Of(0x7d5a3c, Cover.Planks);
-        s.Rod(foot + new Vector3(1.1f, 2.3f, 1.1f), foot + new Vector3(1.1f, 5.2f, 1.1f), 1.5f, 1.45f, 10);
+        s.Rod(foot + new Vector3(1.1f, 5.2f, 1.1f), foot + new Vector3(1.1f, 2.3f, 1.1f), 1.45f, 1.5f, 10, hasEnd: true);
         s.Rod(foot + new Vector3(1.1f, 5.2f, 1.1f), foot + new Vector3(1.1f, 6.4f, 1.1f), 1.65f, 0.05f, 10);
     }
 

@@ -65,12 +65,8 @@ public static class Mishaps
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         s.At(new Vector3(-0.6f, 0, -4), rng.Range(8f, 24f), () => RoadsideWreck.Add(s, rng));
-        s.At(Matrix4x4.CreateRotationZ(2.8f) * Matrix4x4.CreateRotationY(-0.5f) * Matrix4x4.CreateTranslation(0.4f, 1.55f, 0.2f), () =>
-        {
-            RoadsideWreck.Add(s, rng);
-            s.Clad = Clad.Of(0x4a3c34, Cover.Rust);
-            s.Box(new Vector3(-0.8f, 0.2f, -2), new Vector3(0.8f, 0.3f, 2), hasBottom: true);
-        });
+        s.At(Matrix4x4.CreateRotationZ(2.8f) * Matrix4x4.CreateRotationY(-0.5f) * Matrix4x4.CreateTranslation(0.4f, 1.55f, 0.2f),
+            () => RoadsideWreck.Add(s, rng));
         s.At(Matrix4x4.CreateRotationX(0.2f) * Matrix4x4.CreateRotationY(0.3f) * Matrix4x4.CreateTranslation(-0.3f, 0.4f, 4.2f),
             () => RoadsideWreck.Add(s, rng));
         s.Spot(RoadSpot.Kind.Smoke, new Vector3(0, 0.9f, -2.6f), 5, 0xe8e4dc);

@@ -5,12 +5,19 @@ namespace Sorvik.Content;
 // Boxes, boards and sheets.
 public sealed partial class Roadside
 {
+    /// <summary>Whether the shapes that are added now lean so far that their undersides are seen.</summary>
+    public bool IsTilted => Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitY, Place)).Y < 0.95f;
+
+    /// <summary>Without its underside, something tilted or above the driver's eyes would look like a shell, or like a line.</summary>
+    private bool ShowsUnderside(Vector3 foot) => IsTilted || Vector3.Transform(foot, Place).Y > 6;
+
     /// <summary>
-    /// A box between two corners, without its underside.
+    /// A box between two corners. Its underside is left out where the driver can't see it.
     /// The bevels share the vertices of the flat faces, so edges look rounded and catch the light without extra vertices.
     /// </summary>
     public void Box(Vector3 low, Vector3 high, float bevel = 0, bool hasBottom = false)
     {
+        hasBottom |= ShowsUnderside(low);
         bevel = MathF.Min(bevel, MathF.Min(high.X - low.X, MathF.Min(high.Y - low.Y, high.Z - low.Z)) * 0.45f);
         // Corner index: bit 0 is right, bit 1 up, bit 2 far. Each corner has one vertex for each of its three faces.
         Span<int> at = stackalloc int[24];
@@ -71,6 +78,7 @@ public sealed partial class Roadside
             Sheet(foot[i], foot[next], top[next], top[i], normal);
         }
         Sheet(top[0], top[1], top[2], top[3], Vector3.UnitY);
+        if (ShowsUnderside(low)) Sheet(foot[0], foot[1], foot[2], foot[3], -Vector3.UnitY);
     }
 
     /// <summary>A beam from one point to another, as wide as it is high.</summary>

@@ -73,6 +73,8 @@ public sealed class RoadsideWreck
                 Panel(isOpening ? cabin : Worn(k is 0 or 4 ? 0.35f : 0.2f), rings[i][k], rings[i + 1][k], rings[i + 1][k + 1],
                     rings[i][k + 1]);
             }
+        // On its side or roof, it shows its floor.
+        if (s.IsTilted) Panel(rust * 0.5f, rings[0][0], rings[0][5], rings[^1][5], rings[^1][0]);
         foreach (var ring in (ReadOnlySpan<Vector3[]>)[rings[0], rings[^1]])
         {
             Panel(Worn(0.3f), ring[0], ring[1], ring[4], ring[5]);

@@ -123,7 +123,8 @@ internal static class DesertDistricts
         for (float z = 0; z < Ground.Length; z += Piece)
         {
             s.Clad = Clad.Of(0xb8bcb8, Cover.Paint);
-            s.Rod(new Vector3(X, 1.7f, z), new Vector3(X, 1.7f, z + Piece), 0.5f, -1, 7);
+            // The stretch before may have no pipeline, so the near end is closed.
+            s.Rod(new Vector3(X, 1.7f, z + Piece), new Vector3(X, 1.7f, z), 0.5f, -1, 7, hasEnd: z == 0);
             s.Clad = iron;
             s.Block(new Vector3(X, -0.3f, z + Piece / 2), new Vector3(1.3f, 2.1f, 0.4f));
         }

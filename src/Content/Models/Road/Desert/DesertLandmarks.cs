@@ -40,7 +40,7 @@ internal static class DesertLandmarks
             s.Beam(new Vector3(x * 2.8f, 4, z * 2.8f), new Vector3(x * 2.4f, 7.6f, -z * 2.4f), 0.09f);
         }
         s.Clad = steel;
-        s.Rod(new Vector3(0, 10.6f, 0), new Vector3(0, 16, 0), 3.4f, -1, 14);
+        s.Rod(new Vector3(0, 16, 0), new Vector3(0, 10.6f, 0), 3.4f, -1, 14, hasEnd: true);
         s.Rod(new Vector3(0, 16, 0), new Vector3(0, 18, 0), 3.6f, 0.1f, 14);
         s.Rod(new Vector3(0, 0, 0), new Vector3(0, 10.7f, 0), 0.25f, -1, 6);
         s.Clad = Clad.Of(0xa83a28, Cover.Rust);
@@ -240,10 +240,8 @@ internal static class DesertLandmarks
         s.Clad = Clad.Of(0x8a4030, Cover.Planks);
         s.Box(new Vector3(-9, 0, 2), new Vector3(-2.5f, 3.6f, 9));
         s.Clad = Clad.Of(0x6a6058, Cover.Corrugated);
-        s.Sheet(new(-9.4f, 3.4f, 1.6f), new(-5.7f, 6, 1.6f), new(-5.7f, 5.2f, 9.4f), new(-9.4f, 3.4f, 9.4f),
-            Vector3.Normalize(new Vector3(-0.6f, 1, 0)));
-        s.Sheet(new(-5.7f, 6, 1.6f), new(-2.1f, 3.4f, 1.6f), new(-2.1f, 2.6f, 9.4f), new(-5.7f, 5.2f, 9.4f),
-            Vector3.Normalize(new Vector3(0.6f, 1, 0)));
+        s.Fin(new(-9.4f, 3.4f, 1.6f), new(-5.7f, 6, 1.6f), new(-5.7f, 5.2f, 9.4f), new(-9.4f, 3.4f, 9.4f));
+        s.Fin(new(-5.7f, 6, 1.6f), new(-2.1f, 3.4f, 1.6f), new(-2.1f, 2.6f, 9.4f), new(-5.7f, 5.2f, 9.4f));
         s.Clad = Clad.Of(0x7c382a, Cover.Planks);
         s.Sheet(new(-9, 3.5f, 2), new(-2.5f, 3.5f, 2), new(-5.7f, 5.9f, 2), new(-5.7f, 5.9f, 2), -Vector3.UnitZ);
     }

@@ -92,8 +92,8 @@ internal static class Forest
             {
                 // Logs against the wall, and scree that came down the slope.
                 var place = new Vector3(side * 8.3f, 0.3f, z);
-                s.Clad = bark * 1.15f;
-                if (rng.Chance(0.5f)) s.Rod(place, place + new Vector3(side * 0.3f, 0.25f, rng.Range(2.5f, 4.5f)), 0.3f, 0.24f, 7);
+                if (rng.Chance(0.5f))
+                    Log(s, bark * 1.15f, place, place + new Vector3(side * 0.3f, 0.25f, rng.Range(2.5f, 4.5f)), 0.3f, 0.24f);
                 else Boulder(stretch, side * 8.6f, z);
             }
         }
@@ -203,15 +203,22 @@ internal static class Forest
         s.Shade = Shade.Full;
     }
 
+    /// <summary>A felled trunk, sawn at its thick end.</summary>
+    private static void Log(Roadside s, Clad outside, Vector3 sawn, Vector3 end, float radius, float endRadius)
+    {
+        s.Clad = outside;
+        s.Rod(sawn, end, radius, endRadius, 7, hasEnd: true);
+        s.Clad = cutWood;
+        var way = Vector3.Normalize(sawn - end) * 0.01f;
+        s.Rod(sawn - way, sawn + way, radius * 0.97f, -1, 7, hasEnd: true);
+    }
+
     private static void FallenTree(Stretch stretch, float x, float z)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         s.At(stretch.On(x, z), rng.Range(-35f, 35f) + (rng.Chance(0.5f) ? 180 : 0), () =>
         {
-            s.Clad = bark * 1.1f;
-            s.Rod(new Vector3(0, 0.35f, -3.4f), new Vector3(0, 0.3f, 3.4f), 0.4f, 0.26f, 7);
-            s.Clad = cutWood;
-            s.Rod(new Vector3(0, 0.35f, -3.39f), new Vector3(0, 0.35f, -3.42f), 0.38f, -1, 7, hasEnd: true);
+            Log(s, bark * 1.1f, new Vector3(0, 0.35f, -3.4f), new Vector3(0, 0.3f, 3.4f), 0.4f, 0.26f);
             s.Clad = bark;
             for (int i = 0; i < 4; i++)
                 s.Rod(new Vector3(0, 0.4f, i - 0.5f), new Vector3(rng.Range(-1.2f, 1.2f), rng.Range(0.9f, 1.7f), i + 0.2f),
@@ -228,10 +235,7 @@ internal static class Forest
                 for (int i = 0; i < 4 - row; i++)
                 {
                     var place = new Vector3((i - (3 - row) / 2f) * 0.62f, 0.3f + row * 0.52f, 0);
-                    s.Clad = Clad.Of(0x7a5638, Cover.Bark);
-                    s.Rod(place - new Vector3(0, 0, 2.2f), place + new Vector3(0, 0, 2.2f), 0.3f, -1, 8);
-                    s.Clad = cutWood;
-                    s.Rod(place - new Vector3(0, 0, 2.19f), place - new Vector3(0, 0, 2.21f), 0.295f, -1, 8, hasEnd: true);
+                    Log(s, Clad.Of(0x7a5638, Cover.Bark), place - new Vector3(0, 0, 2.2f), place + new Vector3(0, 0, 2.2f), 0.3f, 0.3f);
                 }
         });
     }

@@ -92,10 +92,8 @@ internal static class ForestLandmarks
         s.Clad = wood * 0.8f;
         s.Box(new Vector3(-3.9f, 0, -3.4f), new Vector3(4, 3.6f, 4));
         s.Clad = Clad.Of(0x6a5a44, Cover.Planks);
-        s.Sheet(new(-4.9f, 3.3f, -4.4f), new(0, 6.6f, -4.4f), new(0, 6.6f, 4.8f), new(-4.9f, 3.3f, 4.8f),
-            Vector3.Normalize(new Vector3(-0.67f, 1, 0)));
-        s.Sheet(new(0, 6.6f, -4.4f), new(4.9f, 3.3f, -4.4f), new(4.9f, 3.3f, 4.8f), new(0, 6.6f, 4.8f),
-            Vector3.Normalize(new Vector3(0.67f, 1, 0)));
+        s.Fin(new(-4.9f, 3.3f, -4.4f), new(0, 6.6f, -4.4f), new(0, 6.6f, 4.8f), new(-4.9f, 3.3f, 4.8f));
+        s.Fin(new(0, 6.6f, -4.4f), new(4.9f, 3.3f, -4.4f), new(4.9f, 3.3f, 4.8f), new(0, 6.6f, 4.8f));
         s.Clad = wood;
         s.Sheet(new(-4.2f, 3.6f, -3.6f), new(4.2f, 3.6f, -3.6f), new(0, 6.4f, -3.6f), new(0, 6.4f, -3.6f), -Vector3.UnitZ);
         s.Clad = Clad.Of(0xffc070, lamp: 0.9f) * 0.4f;
@@ -114,8 +112,9 @@ internal static class ForestLandmarks
         {
             float middle = arch * Span;
             s.Clad = stone;
-            s.Box(new Vector3(middle + Span / 2 - 1.6f, -4, -Half), new Vector3(middle + Span / 2 + 1.6f, 8, Half), 0.1f);
-            if (arch == -2) s.Box(new Vector3(middle - Span / 2 - 1.6f, -4, -Half), new Vector3(middle - Span / 2 + 1.6f, 8, Half), 0.1f);
+            s.Box(new Vector3(middle + Span / 2 - 1.6f, -4, -Half), new Vector3(middle + Span / 2 + 1.6f, Deck, Half), 0.1f);
+            if (arch == -2)
+                s.Box(new Vector3(middle - Span / 2 - 1.6f, -4, -Half), new Vector3(middle - Span / 2 + 1.6f, Deck, Half), 0.1f);
             for (int i = 0; i < 8; i++)
             {
                 var (a, b) = (At(i), At(i + 1));
@@ -186,12 +185,12 @@ internal static class ForestLandmarks
         foreach (float x in (ReadOnlySpan<float>)[-4, 4])
             for (int i = 0; i < 4; i++) s.Beam(new Vector3(x, 0, -5 + i * 3.3f), new Vector3(x, 4.4f, -5 + i * 3.3f), 0.25f);
         s.Clad = Clad.Of(0x8a8c84, Cover.Corrugated);
-        s.Sheet(new(-5, 4.2f, -6), new(0, 6, -6), new(0, 6, 6), new(-5, 4.2f, 6), Vector3.Normalize(new Vector3(-0.36f, 1, 0)));
-        s.Sheet(new(0, 6, -6), new(5, 4.2f, -6), new(5, 4.2f, 6), new(0, 6, 6), Vector3.Normalize(new Vector3(0.36f, 1, 0)));
+        s.Fin(new(-5, 4.2f, -6), new(0, 6, -6), new(0, 6, 6), new(-5, 4.2f, 6));
+        s.Fin(new(0, 6, -6), new(5, 4.2f, -6), new(5, 4.2f, 6), new(0, 6, 6));
         s.Clad = Clad.Of(0xa8482c, Cover.Rust);
         s.Block(new Vector3(0, 0, 0), new Vector3(2.4f, 1.1f, 6), 0.05f);
         s.Clad = Clad.Of(0xb8bab4, Cover.Rust);
-        s.Rod(new Vector3(-0.05f, 1.5f, -0.6f), new Vector3(0.05f, 1.5f, -0.6f), 1.1f, -1, 14, hasEnd: true);
+        s.Rod(new Vector3(0.05f, 1.5f, -0.6f), new Vector3(-0.05f, 1.5f, -0.6f), 1.1f, -1, 14, hasEnd: true);
         s.Clad = Clad.Of(0xd0a468, Cover.Planks);
         for (int i = 0; i < 3; i++)
             s.Box(new Vector3(-7.4f, i * 0.7f, -4 + i * 0.3f), new Vector3(-5.4f, i * 0.7f + 0.6f, 2 + i * 0.3f), 0.03f);

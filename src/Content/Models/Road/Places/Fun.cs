@@ -304,7 +304,7 @@ internal static class Fun
     public static void WaterSlide(Roadside s)
     {
         s.Clad = DarkSteel;
-        s.Lattice(new(0, -1, 4), 17, 2.6f, 2, 4, 0.35f);
+        s.Lattice(new(0, -1, 4), 20, 2.6f, 2, 5, 0.35f);
         s.Clad = Yellow;
         s.Rod(new(0, 18.8f, 4), new(0, 21.4f, 4), 3.6f, 0.1f, 8);
         uint[] colors = [0x28b0d0, 0xf06030, 0x70c040];
@@ -313,6 +313,8 @@ internal static class Fun
             s.Clad = Clad.Of(colors[tube], Cover.Paint);
             const int Pieces = 22;
             for (int i = 0; i < Pieces; i++) s.Rod(At(tube, i), At(tube, i + 1), 1, -1, 8);
+            s.Clad = Dark;
+            s.Rod(At(tube, Pieces - 1), At(tube, Pieces), 0.96f, -1, 8, hasEnd: true);
 
             static Vector3 At(int tube, int i)
             {

@@ -144,7 +144,7 @@ internal static class Relics
             if (i != 0)
             {
                 s.Clad = brick * (i % 2 == 0 ? 1 : 0.94f);
-                s.Box(new(x - 1.7f, -3, -2.4f), new(x + 1.7f, 13.2f, 2.4f));
+                s.Box(new(x - 1.7f, -3, -2.4f), new(x + 1.7f, 15.6f, 2.4f));
             }
             if (i == 4) break;
             float next = i + 1 == 0 ? 0 : MathF.Sign(i + 1) * (13.5f + (MathF.Abs(i + 1) - 1) * 10);

@@ -24,7 +24,9 @@ internal static class Works
             s.Box(new(x - 5.2f, 10.1f, -1.5f), new(x + 5.2f, 10.9f, 1.5f), hasBottom: true);
             foreach (float w in (ReadOnlySpan<float>)[-3.6f, 3.6f]) s.Box(new(x + w - 1.1f, 9.5f, -1.4f), new(x + w + 1.1f, 10.3f, 1.4f));
             s.Clad = Clad.Of(color, isTank ? Cover.Paint : Cover.Corrugated);
-            if (isTank) s.Rod(new(x - 5, 12.6f, 0), new(x + 5, 12.6f, 0), 1.75f, -1, 12, hasEnd: true);
+            // The end towards the road is closed.
+            float end = x < 0 ? 5 : -5;
+            if (isTank) s.Rod(new(x - end, 12.6f, 0), new(x + end, 12.6f, 0), 1.75f, -1, 12, hasEnd: true);
             else s.Box(new(x - 5.1f, 10.9f, -1.7f), new(x + 5.1f, 14.3f, 1.7f), 0.08f);
         }
         // The engine, yellow and red.
@@ -206,7 +208,9 @@ internal static class Works
             s.Truss(new(-40, 20, z * 0.5f), new(22, 20, z * 0.5f), 2.4f, 16, 0.4f);
             s.Beam(new(-14, 20, z), new(14, 20, z), 0.9f);
         }
-        s.Beam(new(14, 22, 0), new(14, 31, 0), 0.8f);
+        // They carry the arm, and the arm a trolley.
+        foreach (float x in (ReadOnlySpan<float>)[-14, 1, 6, 14]) s.Beam(new(x, 20, -4), new(x, 20, 4), 0.5f);
+        s.Beam(new(14, 20, 0), new(14, 31, 0), 0.8f);
         s.Beam(new(14, 30.6f, 0), new(-38, 22.4f, 0), 0.25f);
         s.Clad = White;
         s.Box(new(-7, 16.6f, -2), new(-3.6f, 19.8f, 2), 0.1f, hasBottom: true);
