@@ -31,6 +31,60 @@ public sealed class RoadMakerTests
         }
     }
 
+    /// <summary>A tunnel has no land beside the road.</summary>
+    public static TheoryData<eID> Outdoors => [.. RoadPlan.Looks.Keys.Where(static id => id != eID.tunnel1)];
+
+    [Theory]
+    [MemberData(nameof(Outdoors))]
+    public void Everything_stands_on_the_ground_or_on_what_does_and_its_faces_have_normals(eID id)
+    {
+        string[] faults = [.. from road in RoadPlan.Looks[id].Models
+            let fault = FaultOf(RoadMaker.Lay(id, road.Variant, road.Style))
+            where fault != null
+            select $"{id} {road.Style}.{road.Variant}: {fault}"];
+        Assert.True(faults.Length == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>The scenery is cut into cubes, and those that touch hold each other.</summary>
+    private static string? FaultOf(Stretch stretch)
+    {
+        // Wires, a blimp, and houses on a hill behind a wall hang higher; and nobody sees one loose stone in rubble.
+        const float Cube = 0.4f, High = 7;
+        const int Stone = 20;
+        var loose = new HashSet<(int X, int Y, int Z)>();
+        foreach (var triangle in stretch.Scenery.Triangles)
+        {
+            var (a, b, c) = (Corner(triangle.A), Corner(triangle.B), Corner(triangle.C));
+            if (float.IsNaN((a.Normal + b.Normal + c.Normal).X)) return $"a face at {a.Position} has no normal";
+            // Distant trees have no trunks.
+            if (triangle.Shade == Shade.Leaf) continue;
+            var (right, up) = (b.Position - a.Position, c.Position - a.Position);
+            int steps = 1 + (int)(MathF.Max(MathF.Max(right.Length(), up.Length()), (up - right).Length()) / Cube);
+            for (int i = 0; i <= steps; i++)
+                for (int k = 0; k <= steps - i; k++)
+                {
+                    var place = (a.Position + right * i / steps + up * k / steps) / Cube;
+                    loose.Add(((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y), (int)MathF.Floor(place.Z)));
+                }
+        }
+        var held = new Stack<(int X, int Y, int Z)>(loose.Where(cube => HeightOf(cube) <= 0));
+        loose.ExceptWith(held);
+        while (held.TryPop(out var cube))
+            for (int i = 0; i < 27; i++)
+            {
+                var next = (cube.X + i % 3 - 1, cube.Y + i / 3 % 3 - 1, cube.Z + i / 9 - 1);
+                if (loose.Remove(next)) held.Push(next);
+            }
+        loose.RemoveWhere(cube => HeightOf(cube) > High);
+        if (loose.Count < Stone) return null;
+        var lowest = loose.MinBy(HeightOf);
+        return $"something hangs in the air at {new Vector3(lowest.X, lowest.Y, lowest.Z) * Cube}";
+
+        Roadside.Corner Corner(int number) => stretch.Scenery.Corners[number];
+        float HeightOf((int X, int Y, int Z) cube) =>
+            cube.Y * Cube - stretch.Ground.Height((cube.X + 0.5f) * Cube, (cube.Z + 0.5f) * Cube);
+    }
+
     [Fact]
     public void A_stretch_with_a_place_costs_no_more_than_one_with_houses()
     {
