@@ -126,6 +126,27 @@ public sealed class DrivingModelTests : RunFixture
         Assert.Equal(rest, Physics.Speed, 0.001f);
     }
 
+    /// <summary>Hits that leave only the least speed are no exception.</summary>
+    [Theory]
+    [InlineData(0.03f)]
+    [InlineData(0.67f)]
+    public void Wheels_save_their_share_of_the_speed_that_a_hit_takes(float share)
+    {
+        float bare = SpeedLostTo(share);
+        Car.vehicleModel.SetUpPart(Car.wheels.MaxBy(SavedBy)!, animate: false);
+        Physics.Init(Car, inGarage: false);
+        Assert.Equal(bare * 0.8f, SpeedLostTo(share), 0.001f);
+
+        static float SavedBy(Part wheel) => wheel.parameters.GetAbilityMultiplier(eVehicleAbilities.HitResist);
+    }
+
+    private static float SpeedLostTo(float share)
+    {
+        Physics.SetInstanceSpeed(Top);
+        Physics.Slowdown(RoadObject.eRoadObjectType.roadblock_car, share);
+        return Top - Physics.Speed;
+    }
+
     /// <summary>Adds a wedge on the road: the car drives up on it, and does not crash into it.</summary>
     private static void AddRamp(float z, float length, float angle)
     {

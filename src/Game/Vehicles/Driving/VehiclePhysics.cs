@@ -89,7 +89,8 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         handling.maxTurnAngle = float.Lerp(handling.maxTurnAngleMin, handling.maxTurnAngleMax, h);
         handling.drifting = float.Lerp(handling.driftMin, handling.driftMax, h);
         float resist = vParams.resist + vParams.GetAbilityMultiplier(eVehicleAbilities.HitResist) / 100;
-        handling.hitSlowdown = vParams.hitSlowdown * Math.Clamp(1 - (VIPSystem.Instance.CollisionReductionBonus - 1 + resist), 0, 1);
+        hitLoss = Math.Clamp(1 - (VIPSystem.Instance.CollisionReductionBonus - 1 + resist), 0, 1);
+        handling.hitSlowdown = vParams.hitSlowdown * hitLoss;
         handling.beastModeFill = vParams.GetAbilityMultiplier(eVehicleAbilities.BeastmodeSpeed) / 100;
         vParamsSealedModified = handling;
 
@@ -174,6 +175,9 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
     private float lastSpeed, forceOnBodyZNeed;
     private float slowdown_sound;
 
+    /// <summary>The share of a hit's slowdown that wheels and VIP level leave; 1 without them.</summary>
+    private float hitLoss = 1;
+
     /// <summary>True until the vehicle first runs out of fuel, when it starts to coast.</summary>
     public bool needDriveTrough = true;
 
@@ -226,7 +230,8 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
             CameraLogic.Instance?.OnRoadObstacleHit(p * (currentSpeed - ShakeFrom) / 50 * 4);
         float least = SpeedCap * 0.5f;
         if (currentSpeed <= least) return;
-        float rest = MathF.Max((1 - p) * currentSpeed, least);
+        // Most obstacles would take more speed than that. So that wheels help against them too, they also save a share of what is taken.
+        float rest = MathF.Max((1 - p) * currentSpeed, float.Lerp(currentSpeed, least, hitLoss));
         Nod(currentSpeed - rest);
         currentSpeed = rest;
     }
