@@ -295,6 +295,19 @@ public sealed class StartScreenTests : RunFixture
         Assert.Equal((isBought, isBought), (User.GetAmmo(eWeaponCollection.rifle) > 3, Screens.goBuyFxCoin!.ActiveSelf));
     }
 
+    [Theory]
+    [InlineData(1, 5, true)]
+    [InlineData(2, 4, true)]
+    [InlineData(2, 5, false)]
+    public void The_turrets_gun_is_offered_upgrades_as_long_as_it_has_any(int evolved, int steps, bool isOffered)
+    {
+        EnterMenus();
+        User.SetWeaponSaveData(new WeaponSaveData(steps, 5, evolved, ePartType.weapon_rifle_turret));
+        Launch(GUI_WeaponSelect_Popup.Open(MissionSystem.MissionLevels.OfType<GMTurret>().First(), showTurretOnly: true));
+        var popup = Ready<GUI_WeaponSelect_Popup>();
+        Assert.Equal((isOffered, !isOffered), (popup.goUpgradeWeaponSmall.ActiveSelf, popup.goContinueBig.ActiveSelf));
+    }
+
     [Fact]
     public void A_stage_with_something_to_shoot_sends_the_unarmed_to_the_weapons()
     {

@@ -57,9 +57,9 @@ public sealed partial class GUI_Weapons
 
     private void RefreshUpgrades(WeaponDatas weapon, WeaponSaveData own)
     {
-        damageValue.SetText($"{weapon.GetDamageUpgradeValue(own.evolveLevel, own.damageLevel)}");
+        damageValue.SetText(Util.FormatCash((int)weapon.GetDamageUpgradeValue(own.evolveLevel, own.damageLevel)));
         ShowPips(damageSprites, own.damageLevel);
-        reloadValue.SetText($"{weapon.GetCooldownUpgradeValue(own.evolveLevel, own.cooldownLevel)}");
+        reloadValue.SetText(Util.FormatCash((int)weapon.GetCooldownUpgradeValue(own.evolveLevel, own.cooldownLevel)));
         ShowPips(reloadSprites, own.cooldownLevel);
         RefreshUpgradeButton(btnUpgradeDamage, damageLogic);
         RefreshUpgradeButton(btnUpgradeReload, cooldownLogic);
@@ -74,7 +74,8 @@ public sealed partial class GUI_Weapons
     {
         (string Text, float Share)[] rows = wp == null ? [("", 0), ("", 0), ("", 0)] :
         [
-            ($"{wp.magazineSize}", wp.magazineSize / 100f), ($"{60 / wp.fireRate:0}", 60 / wp.fireRate / 600),
+            ($"{wp.magazineSize}", wp.magazineSize / 100f),
+            (Util.FormatCash((int)MathF.Round(60 / wp.fireRate)), 60 / wp.fireRate / 600),
             ($"{wp.angle}°", wp.angle / 10f),
         ];
         foreach (var (row, figure, (text, share)) in go_stats.Zip(figures, rows))

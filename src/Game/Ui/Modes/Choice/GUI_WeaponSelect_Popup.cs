@@ -93,13 +93,12 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
     {
         if (gameMode is not { } entry) return;
         foreach (var slot in slots) slot.Refresh();
-        var ammo = ammoLogic?.GetProperties();
         bool isOwned = SelectedWeapon != null && User.HasWeapon(SelectedWeapon.partType);
         bool isShort = isOwned && NoteShortfall();
         var offer = SelectedWeapon == null ? Offer.Nothing
             : !isOwned ? Offer.Buy
             : isShort ? OfferWhenShort
-            : entry.LevelMode == GameMode.eLevelMode.turret && ammo?.IsMaxed() == false ? Offer.ContinueOrUpgrade
+            : entry.LevelMode == GameMode.eLevelMode.turret && SelectedWeapon!.HasUpgradesLeft() ? Offer.ContinueOrUpgrade
             : Offer.Continue;
         ShowButtons(offer, isShort, goBuyWeapon, goUpgradeWeaponBig, goUpgradeWeaponSmall);
         goBuyWeaponFX.SetActive(SelectedWeapon?.partType == ePartType.weapon_rifle);
@@ -109,7 +108,7 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
             // Leagues and duels have no start screen that sells ammo.
             bool sellsAmmo = isOwned && entry.LevelMode is GameMode.eLevelMode.endurance or GameMode.eLevelMode.pvp;
             goStatAmmo.Node.SetActive(sellsAmmo && WeaponCollection.GetCollection(weapon.collection) is { isTurretWeapon: false });
-            if (sellsAmmo) goStatAmmo.Refresh(weapon, ammo);
+            if (sellsAmmo) goStatAmmo.Refresh(weapon, ammoLogic?.GetProperties());
         }
 
         bool needsDamage = ShowRequirement(RequirementType.damage, Damage, lblRecommendationDamage);
