@@ -154,13 +154,39 @@ public sealed class AimTests : WeaponFixture
     }
 
     [Fact]
-    public void The_shotguns_rays_strike_sparks_and_hurt_nothing()
+    public void A_blast_that_has_served_the_zombies_breaks_the_barrier_behind_them()
     {
         var shotgun = Arm<WeaponShotgun>(weapon_shotgun);
-        var wall = Stand(roadblock_brick_hard, 0, 12);
+        Count(Mission.eType.ShootXBarriers);
+        var zombies = Enumerable.Range(0, shotgun.maxTargets).Select(static i => Stand(zombie_normal, i - 2, 30)).ToList();
+        var wall = Stand(roadblock_brick_hard, 0, 40, health: 2 * shotgun.damage);
         wall.Node.Rotation = Quaternion.Identity;
         FireOnce();
-        Assert.Equal(3, shotgun.barrierHitParticlePool!.Node.Children.Count(static copy => copy.ActiveSelf));
-        Assert.False(IsHurt(wall));
+        Assert.All(zombies, static zombie => Assert.True(IsHurt(zombie)));
+        Assert.Equal((1, 0), (shotgun.barrierHitParticlePool!.Node.Children.Count(static copy => copy.ActiveSelf),
+            Counted(Mission.eType.ShootXBarriers)));
+        // From near by, all three rays meet it.
+        wall.Node.Position -= V3.forward * 28;
+        FireOnce();
+        Assert.Equal(1, Counted(Mission.eType.ShootXBarriers));
+    }
+
+    [Theory]
+    [InlineData(weapon_rifle)]
+    [InlineData(weapon_shotgun)]
+    [InlineData(weapon_minigun)]
+    public void Every_gun_hurts_whatever_a_mission_wants_shot(ePartType gun)
+    {
+        Arm<Weapon>(gun);
+        RoadObject.eRoadObjectType[] wanted =
+            [zombie_normal, zombie_jumper, zombie_fat, zombie_striker, barrel, roadblock_brick, roadblock_brick_hard];
+        Assert.All(wanted, static type =>
+        {
+            var thing = Stand(type, 0, 50);
+            FireOnce();
+            Seconds(0.3f);
+            Assert.True(IsHurt(thing));
+            thing.Deactivate();
+        });
     }
 }

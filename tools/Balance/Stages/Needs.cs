@@ -1,3 +1,4 @@
+using Sorvik.Content;
 using Sorvik.Game;
 
 namespace Sorvik.Balance;
@@ -9,6 +10,10 @@ namespace Sorvik.Balance;
 internal sealed class Needs
 {
     private const int Upgrades = 15;
+
+    /// <summary>The hits that a gun lands on a crusher from when it is in range until it leaps; a blast of the shotgun counts for four.</summary>
+    private const int ShotsAtCrusher = 10;
+
     private readonly VehicleTable.Car car;
     private readonly int chapter;
     private readonly double damageUpgrades;
@@ -44,12 +49,18 @@ internal sealed class Needs
     public Ride ParRide(bool withRage) =>
         Ride.Take(Driver.Par, VehicleDatas.GetVehicleDatas(car.Id)!.stockParameters, FuelOfCar, ArmorOfCar, withRage);
 
-    /// <summary>The recommended damage if a mission needs shooting: that of the rifle, upgraded half as far as the car.</summary>
-    public int DamageFor(Goal[] goals)
+    /// <summary>
+    /// The recommended damage if a mission needs shooting: that of the rifle, upgraded half as far as the car, but always enough for what has
+    /// to be shot. Only crushers take more than a new rifle.
+    /// </summary>
+    /// <param name="toughness">How much tougher the stage's zombies are, in percent.</param>
+    public int DamageFor(Goal[] goals, double toughness)
     {
         if (!goals.Any(goal => goal.Type.NeedsWeapon)) return 0;
         var rifle = WeaponTable.Guns.Last(gun => gun.Id is ePartType.weapon_rifle or ePartType.weapon_rifle_02 && gun.Chapter <= chapter
             && (gun.Id == ePartType.weapon_rifle || chapter > 1));
-        return After(rifle.Damage, (int)(damageUpgrades / 2));
+        int usual = After(rifle.Damage, (int)(damageUpgrades / 2));
+        bool wantsCrushers = goals.Any(goal => goal.Type == Mission.eType.ShootXFatZombies);
+        return wantsCrushers ? Math.Max(usual, (int)Math.Round(ZombieTemplates.CrusherHealth * (1 + toughness / 100) / ShotsAtCrusher)) : usual;
     }
 }

@@ -71,7 +71,7 @@ internal static class StageTable
     private static void WriteStage(TableText table, int chapter, int stage, Goal[] goals)
     {
         var rules = chapters[chapter - 1];
-        double progress = Progress(chapter, stage);
+        double progress = Progress(chapter, stage), toughness = Nice.Mix(rules.Toughness.From, rules.Toughness.To, progress);
         var needs = Needs.Of(chapter, stage, rules.LastUpgrade);
         var par = needs.ParRide(withRage: chapter > 1 || stage >= GameDatas.BEASTMODE_UNLOCKLEVEL.levelID);
 
@@ -80,7 +80,7 @@ internal static class StageTable
         table.Row(
             $"{chapter}#{Percent(rules.ScoreBonus, progress)}#{SkipPrice(chapter, stage)}#1#{Percent(rules.Toughness, progress)}",
             string.Join('#', goals.Select(goal => " " + Cells(goal, par, needs, road))),
-            $" {needs.Fuel}#{needs.Armor}#{Magazines(goals, par, needs, road)}#{needs.DamageFor(goals)}#0#-1#-1",
+            $" {needs.Fuel}#{needs.Armor}#{Magazines(goals, par, needs, road)}#{needs.DamageFor(goals, toughness)}#0#-1#-1",
             $" {Nice.To(CashOf(chapter, stage), 100)}#{(stage % 3 == 0 ? 2 + chapter : 0)}#{(int)item}#{which}#{amount}");
     }
 

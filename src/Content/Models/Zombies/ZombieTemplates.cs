@@ -16,8 +16,13 @@ public static class ZombieTemplates
     /// </summary>
     private const float Sight = 160;
 
+    /// <summary>A crusher leaps over the minigun's bullets, so it can be shot from farther away, for two seconds before it leaps.</summary>
+    private const float CrusherSight = 240;
+
     /// <summary>The length of a crusher's leap, in metres.</summary>
     public const float CrusherLeap = 12;
+
+    public const float CrusherHealth = 300;
 
     /// <summary>
     /// How many instances each pool holds when a run starts. Kinds that the player has not met yet are created on demand.
@@ -80,14 +85,16 @@ public static class ZombieTemplates
         AddBody(node, "FatZombie", 0.56f, new Vector3(3.4f, 4.5f, 2.4f));
         var mark = new Node("Landing", node) { LocalPosition = new Vector3(0, 0.05f, CrusherLeap) / node.LocalScale };
         ZombieMarkers.AddLanding(mark);
-        node.Add(Fill(node, FigureKind.Crusher, new RoadObject_ZombieFat
+        var crusher = Fill(node, FigureKind.Crusher, new RoadObject_ZombieFat
         {
             type = zombie_fat,
-            health = 300,
+            health = CrusherHealth,
             healthBarHeight = 5,
             jumpTarget = mark,
             targetMarkerParent = SignTemplates.AddMarkerPlace(node, 3.9f),
-        }));
+        });
+        crusher.spotDistance = CrusherSight;
+        node.Add(crusher);
     }
 
     private static void BuildStriker(Node node)

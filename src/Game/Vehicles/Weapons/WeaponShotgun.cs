@@ -4,14 +4,20 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-/// <summary>The shotgun. It has no bullets: each blast instantly hits several targets in a cone, the most dangerous first.</summary>
+/// <summary>
+/// The shotgun. It has no bullets: each blast instantly hits several targets in a cone, the most dangerous first, and then the barriers
+/// straight ahead.
+/// </summary>
 public sealed class WeaponShotgun : Gun
 {
     private const float Impulse = 100_000, RayLength = 100, RaySpread = 3;
 
+    /// <summary>A crusher is as broad as several zombies, and catches as much of a blast. Few blasts reach it before it leaps.</summary>
+    private const float CrusherShare = 4;
+
     public int maxTargets = 5, range = 100;
 
-    /// <summary>The layers hit by the three rays that make barriers and cars spark.</summary>
+    /// <summary>The layers hit by the three rays that find barriers and cars.</summary>
     public int obstacleLayerMask;
 
     private readonly List<RoadObject> explosives = new(64), zombies = new(128);
@@ -41,7 +47,7 @@ public sealed class WeaponShotgun : Gun
         look?.Kick();
         var targets = ChooseTargets();
         for (int i = 0; i < maxTargets && i < targets.Count; i++) Hit(targets[i]);
-        CastObstacleRays();
+        HitObstacles();
         SpendRound();
     }
 
@@ -62,18 +68,22 @@ public sealed class WeaponShotgun : Gun
         // Read the position first: the hit may return the target to its pool, as an earlier barrel's blast may have done.
         var place = target.Node.Position;
         if (target.isActive) look?.SendPellets(place);
-        target.OnHitByBullet(Damage);
+        target.OnHitByBullet(target is RoadObject_ZombieFat ? Damage * CrusherShare : Damage);
         Targets.PushIfDead(target, Targets.Toward(Node.Position, place) * Impulse);
     }
 
-    private void CastObstacleRays()
+    /// <summary>Barriers and cars spark where the rays meet them. A near barrier catches all three, a far one less of the blast.</summary>
+    private void HitObstacles()
     {
-        var origin = Node.Position with { Y = BulletHeight };
+        // Like the other guns' bullets, the rays follow the barrels, which point down the road however the vehicle swerves.
+        var (origin, ahead) = (Node.Position with { Y = BulletHeight }, (rotationRoot ?? Node).Forward);
         for (int side = -1; side <= 1; side++)
         {
-            var direction = Vector3.Transform(Node.Forward, Angles.ToRotation(0, side * RaySpread, 0));
-            if (PhysicsWorld.Current.Raycast(origin, direction, RayLength, obstacleLayerMask, out var hit))
-                MakeHitParticle(hit.Node.Get<RoadObject>(), hit.Point);
+            var direction = Vector3.Transform(ahead, Angles.ToRotation(0, side * RaySpread, 0));
+            if (!PhysicsWorld.Current.Raycast(origin, direction, RayLength, obstacleLayerMask, out var hit)) continue;
+            var struck = hit.Node.Get<RoadObject>();
+            MakeHitParticle(struck, hit.Point);
+            if (struck is RoadObject_Barrier) Hit(struck);
         }
     }
 
