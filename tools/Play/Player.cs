@@ -304,7 +304,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                 case "stage":
                     Shortcuts.Stage(step);
                     break;
-                case "win" or "late" or "blind" or "league" or "duels":
+                case "win" or "late" or "blind" or "guns" or "league" or "duels":
                     Renderer.SkipsDrawing = true;
                     foreach (int _ in Cut(Trials.Frames(step))) yield return FrameLength;
                     Renderer.SkipsDrawing = false;

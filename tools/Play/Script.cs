@@ -84,6 +84,8 @@ public static class Script
         ["benchmark"] = (0, 0, "benchmark: as at a first start, and by the real clock: its level depends on the machine"),
         ["win"] = (3, 3, "win CHAPTER FIRST LAST: an autopilot wins these stages with what they recommend; nothing is drawn"),
         ["late"] = (3, 3, "late CHAPTER FIRST LAST: the same a quarter of a second late; fails too if he is seldom wrecked"),
+        ["guns"] = (3, 3, "guns CHAPTER FIRST LAST: every weapon does the shooting missions of these stages with no more damage than they " +
+            "recommend; nothing is drawn"),
         ["blind"] = (3, 3, "blind CHAPTER FIRST LAST: a driver who ignores the road; fails unless four of five runs end in a wreck"),
         ["master"] = (2, 2, "master FIRST LAST: an autopilot earns all that these challenges (10001...) or rides (40001...) offer"),
         ["pay"] = (3, 3, "pay CHAPTER FIRST LAST: prints what a minute of these stages brings, and of all that can be repeated there"),

@@ -25,6 +25,7 @@ internal static class Trials
     {
         "league" => League(step),
         "duels" => Duels(step),
+        "guns" => Guns(step),
         _ => Story(step),
     };
 
@@ -65,6 +66,32 @@ internal static class Trials
         if (step.Verb == "late")
             ExpectWrecks(step, dangerous.Sum(static trial => trial.Wrecked), dangerous.Sum(static trial => trial.Unfinished), LateWrecks);
         if (trials.Count(static tried => !tried.Trial.IsWon) is > 0 and var lost) throw step.Fails($"{lost} of them were not won");
+    }
+
+    /// <summary>Prints for each weapon how many runs the shooting missions of a stage took.</summary>
+    private static IEnumerable<int> Guns(Step step)
+    {
+        var chapter = (eTier)(int)step.Number(0);
+        var guns = WeaponDatas.GetSortedWeaponList().Where(static gun => !gun.IsTurret()).ToList();
+        var failed = new List<string>();
+        Console.WriteLine($"{"runs",-6}{string.Concat(guns.Select(static gun => $"{gun.partType,18}"))}");
+        for (int number = (int)step.Number(1); number <= step.Number(2); number++)
+        {
+            var stage = MissionSystem.GetLevel(chapter, number) ?? throw step.Fails($"there is no stage {number}");
+            if (!stage.missions.Exists(static mission => mission.IsShootingMission())) continue;
+            string row = $"{(int)chapter}-{number,-4}";
+            foreach (var gun in guns)
+            {
+                var trial = new StageTrial(chapter, number, mostRuns: LateRuns, gun: gun);
+                foreach (int frame in trial.Frames()) yield return frame;
+                var own = User.GetWeaponSaveData(gun.partType);
+                row += $"{(trial.IsWon ? trial.Runs : "-"),10} ({gun.GetDamageUpgradeValue(own.evolveLevel, own.damageLevel),4})";
+                if (!trial.IsWon) failed.Add($"{gun.partType}: {trial}");
+            }
+            Console.WriteLine(row + "  " + string.Join(", ", stage.missions.Where(static mission => mission.IsShootingMission())
+                .Select(static mission => $"{mission.type} {mission.paramReach}")));
+        }
+        if (failed.Count > 0) throw step.Fails($"these can't be done:\n{string.Join('\n', failed)}");
     }
 
     private static float Medal(eAchievement which) => AchievementSystem.achievements[which].currentValue;

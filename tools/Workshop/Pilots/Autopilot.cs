@@ -11,7 +11,7 @@ namespace Sorvik.Workshop;
 public class Autopilot
 {
     protected const float HalfCar = 1.3f;
-    private const float Sight = 110, LaneStep = 0.5f, FireWithin = 70;
+    private const float LaneStep = 0.5f, FireWithin = 70;
 
     /// <summary>Seconds for which the car still slides sideways after the key is let go.</summary>
     private const float Slide = 0.16f;
@@ -46,6 +46,9 @@ public class Autopilot
         > MIN_ZOMBIE and < MAX_EXPLOSIVE or crater => -25,
         _ => 0,
     };
+
+    /// <summary>How many metres ahead the pilot looks.</summary>
+    protected virtual float Sight => 110;
 
     public void Step()
     {
@@ -101,7 +104,7 @@ public class Autopilot
                 // A leaping crusher counts as being at its landing ring.
                 var there = thing is RoadObject_ZombieFat { jumpTarget: { ActiveSelf: true } ring } ? ring.Position : thing.Node.Position;
                 var (x, ahead) = (there.X, there.Z - place.Z);
-                if (ahead is < 0 or > Sight || thing.IsHit) continue;
+                if (ahead < 0 || ahead > Sight || thing.IsHit) continue;
                 // How far sideways the car can get towards that lane before it reaches the object.
                 float reach = MathF.Max(0, ahead - 8) * 0.15f;
                 float passes = place.X + Math.Clamp(lane - place.X, -reach, reach);

@@ -31,6 +31,13 @@ public class MissionPilot : Autopilot
 
     private static Vehicle Car => GameLogic.Instance!.vehicle!;
 
+    private static bool HasMinigun => Car.GetEquipedWeapon() is WeaponDumbMachineGun;
+
+    /// <summary>The distance at which it is worth to begin a magazine.</summary>
+    private static float Reach => Car.GetEquipedWeapon() switch { WeaponDumbMachineGun => 230, WeaponShotgun => 95, _ => 110 };
+
+    protected override float Sight => MathF.Max(base.Sight, Reach);
+
     /// <summary>Called before each <see cref="Autopilot.Step"/>.</summary>
     public void ReadMissions(GameMode stage)
     {
@@ -70,7 +77,7 @@ public class MissionPilot : Autopilot
         bool isRaging = Car.vehiclePhysics.IsInBeastMode;
         foreach (var (mission, type) in rammed)
             if (isRaging && thing.type == type && open.Contains(mission)) return 2 * Wanted;
-        if (IsBarrierToShoot(thing)) return Wanted;
+        if (IsToBeFaced(thing)) return Wanted;
         return thing.type switch
         {
             zombie_normal when IsSpared(thing) => Forbidden,
@@ -91,10 +98,20 @@ public class MissionPilot : Autopilot
         || open.Contains(DontKillZombiesLeftSide) && zombie.Node.Position.X < 1
         || open.Contains(DontKillZombiesRightSide) && zombie.Node.Position.X > -1;
 
-    /// <summary>Bullets find a barrier only when the car drives straight at it.</summary>
-    private bool IsBarrierToShoot(RoadObject thing) => thing is RoadObject_Barrier && open.Contains(ShootXBarriers)
+    /// <summary>Bullets find a barrier only when the car drives straight at it, and a minigun's find nothing else either.</summary>
+    private static bool MustBeFaced(RoadObject thing) => thing is RoadObject_Barrier || HasMinigun;
+
+    private bool IsToBeFaced(RoadObject thing) => MustBeFaced(thing)
+        && (thing is RoadObject_Barrier ? open.Contains(ShootXBarriers) : IsToBeShot(thing))
         && Car.GetEquipedWeapon() is { isShooting: true } or { cooldown: 0, magazines: > 0 }
-        && thing.Node.Position.Z - Car.Node.Position.Z > 25;
+        && thing.Node.Position.Z - Car.Node.Position.Z > (HasMinigun ? 60 : 25);
+
+    private bool IsToBeShot(RoadObject thing)
+    {
+        foreach (var (mission, type) in shot)
+            if (thing.type == type && open.Contains(mission)) return true;
+        return false;
+    }
 
     protected override bool HasTarget(Vehicle car, List<RoadObject> things)
     {
@@ -106,7 +123,7 @@ public class MissionPilot : Autopilot
         {
             if (!open.Contains(mission)) continue;
             if (things.Exists(thing => thing.type == type && IsAhead(thing, car) &&
-                (thing is not RoadObject_Barrier || MathF.Abs(thing.Node.Position.X - car.Node.Position.X) < HalfCar)))
+                (!MustBeFaced(thing) || MathF.Abs(thing.Node.Position.X - car.Node.Position.X) < HalfCar)))
                 return true;
             isSaving = true;
         }
@@ -115,6 +132,9 @@ public class MissionPilot : Autopilot
         return things.Count(thing => thing.type == zombie_normal && IsAhead(thing, car)) >= (open.Contains(UseWeapon) ? 1 : 4);
     }
 
-    private static bool IsAhead(RoadObject thing, Vehicle car) =>
-        !thing.IsHit && thing.Node.Position.Z - car.Node.Position.Z is > 50 and < 110;
+    private bool IsAhead(RoadObject thing, Vehicle car)
+    {
+        float ahead = thing.Node.Position.Z - car.Node.Position.Z;
+        return !thing.IsHit && ahead > 50 && ahead < Reach;
+    }
 }

@@ -7,7 +7,9 @@ namespace Sorvik.Workshop;
 /// Drives one stage of the story again and again until it is won, at the keys and by the game's own rules. The player has the first car of
 /// the chapter and a rifle, both upgraded no further than the stage recommends, and buys the recommended magazines before each run.
 /// </summary>
-public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver = null, int mostRuns = StageTrial.MostRuns)
+/// <param name="gun">With another weapon than the rifle, only the missions that need one are open.</param>
+public sealed class StageTrial(
+    eTier chapter, int number, MissionPilot? driver = null, int mostRuns = StageTrial.MostRuns, WeaponDatas? gun = null)
 {
     public const int MostRuns = 15;
     private const int LongestRun = 600 * 60;
@@ -39,6 +41,8 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
         Lessons.LeaveOnly();
         DEBUG_Game.SetActualLevel(chapter, number);
         var weapon = Equip();
+        for (int i = 0; gun != null && i < stage.missions.Count; i++)
+            stage.missionParams[i] = stage.missions[i].IsShootingMission() ? 0 : stage.missions[i].paramReach;
         while (!IsWon && Runs < mostRuns)
         {
             Runs++;
@@ -77,6 +81,9 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
                 progress = string.Join(", ", stage.missions.Select((mission, i) =>
                     $"{mission.type} {stage.missionParams[i]:0}/{mission.paramReach}"));
             yield return frame++;
+            if (gun == null || !pilot.IsDone) continue;
+            MissionSystem.OnMatchFinished();
+            break;
         }
         Driven = (Driven.Seconds + driven.Seconds, Driven.Metres + driven.Metres, Driven.Kills + driven.Kills,
             Driven.Armor + driven.Armor, Driven.Rage + driven.Rage);
@@ -96,15 +103,15 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
         User.AddVehicle(car.vType, new VehicleSaveData(car.vType, Within(fuel, evolved), Within(armor, evolved), evolved, []));
         User.SelectedVehicle = car.vType;
 
-        var rifle = WeaponDatas.GetDatas(chapter == eTier.tier1 ? ePartType.weapon_rifle : ePartType.weapon_rifle_02)!;
-        User.RemoveWeapon(rifle.partType);
+        var weapon = gun ?? WeaponDatas.GetDatas(chapter == eTier.tier1 ? ePartType.weapon_rifle : ePartType.weapon_rifle_02)!;
+        User.RemoveWeapon(weapon.partType);
         User.SelectedWeapon = ePartType.none;
-        if (chapter == rifle.requiredTier && number <= rifle.requiredLevelId) return null;
-        int damage = Upgrades(RequirementType.damage, rifle.GetDamageUpgradeValue);
+        if (gun == null && chapter == weapon.requiredTier && number <= weapon.requiredLevelId) return null;
+        int damage = Upgrades(RequirementType.damage, weapon.GetDamageUpgradeValue);
         evolved = Math.Max(damage - 1, 0) / Steps;
-        User.AddWeapon(rifle.partType, new WeaponSaveData(0, Within(damage, evolved), evolved, rifle.partType));
-        User.SelectedWeapon = rifle.partType;
-        return rifle;
+        User.AddWeapon(weapon.partType, new WeaponSaveData(0, Within(damage, evolved), evolved, weapon.partType));
+        User.SelectedWeapon = weapon.partType;
+        return weapon;
     }
 
     private const int Steps = WeaponDatas.UPGRADE_PER_LEVEL;
