@@ -10,7 +10,9 @@ public static class MuzzleStars
     public const int Cells = 2;
     private const int Size = 256;
 
-    public static void Plan(AssetPlan plan) => plan.Add(Name, ["Content/Effects/MuzzleStars.cs", "Content/Textures"], output =>
+    public static void Plan(AssetPlan plan) => plan.Add(Name,
+        ["Content/Effects/MuzzleStars.cs", "Content/Textures", "Content/Shapes/SpaceNoise.cs", "Content/Models/Road/Common/Ground.cs"],
+        output =>
         output.Texture(Name, Size, Size, PixelFormat.Rgba8, new Sheet(Size, Size).Paint((p, _) => At(p)).ToBytes()));
 
     private static Vector4 At(Vector2 p)

@@ -11,7 +11,8 @@ public static class Splats
     private const int Size = 256;
 
     public static void Plan(AssetPlan plan) =>
-        plan.Add(Name, ["Content/Effects/Splats.cs", "Content/Textures", "Content/Shapes/SpaceNoise.cs"], output =>
+        plan.Add(Name, ["Content/Effects/Splats.cs", "Content/Textures", "Content/Shapes/SpaceNoise.cs",
+            "Content/Models/Road/Common/Ground.cs"], output =>
             output.Texture(Name, Size, Size, PixelFormat.Rgba8, Draw().ToBytes()));
 
     public static Sheet Draw() => new Sheet(Size, Size).Paint((p, _) =>

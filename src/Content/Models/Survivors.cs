@@ -30,11 +30,11 @@ internal static class Survivors
     public static void Plan(AssetPlan plan) =>
         plan.Add("characters",
             ["Content/Models/Survivors.cs", "Content/Clips/SurvivorClips.cs", "Content/Shapes", "Content/Models/Vehicles/Body",
-                "Engine/Graphics/Meshes/Vertex.cs"], output =>
+                "Content/Models/Vehicles/Paint", "Engine/Graphics/Meshes/Vertex.cs"], output =>
         {
             foreach (var person in all)
             {
-                foreach (var (ending, detail) in VehicleAssets.Levels)
+                foreach (var (ending, detail) in CarPlan.Levels)
                     foreach (var limb in Enum.GetValues<Limb>())
                     {
                         // Lifted off the ground, which would otherwise shade a limb that hangs down from its joint.

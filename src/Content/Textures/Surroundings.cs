@@ -14,7 +14,7 @@ internal static class Surroundings
 
     public static void Plan(AssetPlan plan) =>
         plan.Add("reflections", ["Content/Textures/Surroundings.cs", "Content/Textures/Sheet.cs",
-            "Content/Textures/TileNoise.cs"], output =>
+            "Content/Textures/TileNoise.cs", "Content/Shapes/SpaceNoise.cs"], output =>
         {
             output.Texture(World, Size, Size, PixelFormat.Rgba8, Draw(Outside), levels: false);
             output.Texture(Garage, Size, Size, PixelFormat.Rgba8, Draw(Inside), levels: false);

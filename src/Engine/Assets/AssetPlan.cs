@@ -4,9 +4,9 @@ namespace Sorvik.Engine;
 public sealed class AssetPlan
 {
     /// <summary>One piece of work. It runs again when its name, its input text or one of its source files changes.</summary>
-    internal sealed record Job(string Name, string[] Sources, string Input, Action<AssetOutput> Make);
+    public sealed record Job(string Name, string[] Sources, string Input, Action<AssetOutput> Make);
 
-    internal readonly List<Job> Jobs = [];
+    public List<Job> Jobs { get; } = [];
 
     /// <summary>
     /// <paramref name="sources"/> are files and folders below src ("Content/Shapes"): all the code that decides how the result looks.

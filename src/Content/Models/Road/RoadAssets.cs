@@ -23,8 +23,7 @@ public static class RoadAssets
         GroundDetail.Plan(plan);
         Marks.Plan(plan);
         SkyNoise.Plan(plan);
-        plan.Add(ArenaName, ["Content/Models/Road/Arena", "Content/Models/Road/Desert", "Content/Models/Road/Tunnel", .. common],
-            static output => output.Raw(ArenaName, Arena.Make().ToBytes()));
+        plan.Add(ArenaName, ["Content/Models/Road", .. common], static output => output.Raw(ArenaName, Arena.Make().ToBytes()));
         foreach (var (id, road) in RoadPlan.Looks)
             foreach (var (style, variant) in road.Models)
             {
@@ -38,7 +37,8 @@ public static class RoadAssets
     }
 
     private static readonly string[] common =
-        ["Content/Models/Road/Common", "Content/Shapes/RayTree.cs", "Content/Shapes/SpaceNoise.cs", "Content/Textures/World/Cover.cs",
+        ["Content/Models/Road/RoadAssets.cs", "Content/Models/Road/Common", "Content/Shapes/RayTree.cs", "Content/Shapes/Solid.cs",
+            "Content/Shapes/SpaceNoise.cs", "Content/Textures/Sheet.cs", "Content/Textures/TileNoise.cs", "Content/Textures/World/Cover.cs",
             "Content/Textures/World/Marks.cs", "Game/World/Scenery/RoadModel.cs", "Game/World/Scenery/RoadSpot.cs",
             "Game/World/Scenery/RoadItem.cs", "Game/World/Scenery/RoadStyles.cs"];
 }

@@ -19,8 +19,6 @@ internal static class VehicleAssets
         [new Musclecar(), new Stray(), new Bailiff(), new Hotrod(), new Hotrod2(), new Buggy(), new Ricochet(), new Nocturne(),
             new Pickup2(), new Pickup()];
 
-    public static readonly (string Ending, float Detail)[] Levels = [("", 1), (".far", CarPlan.FarDetail)];
-
     public static void Plan(AssetPlan plan)
     {
         foreach (var car in Cars)
@@ -30,15 +28,16 @@ internal static class VehicleAssets
             plan.Add(car.Name + "/pictures", [.. common, Folder + "VehiclePictures.cs", Folder + "PartPictures.cs",
                 $"{Folder}Cars/{car.GetType().Name}.cs"], output => PartPictures.Make(car, output));
         plan.Add(Saw, common, MakeSaw);
-        plan.Add("weapons", [.. common, Folder + "Weapons", Folder + "VehiclePictures.cs"], WeaponAssets.Make);
-        plan.Add("vehicles/paint", ["Content/Shapes/SpaceNoise.cs", "Content/Textures", Folder + "Paint"], MakePaint);
+        plan.Add("weapons", [.. common, Folder + "WeaponAssets.cs", Folder + "Weapons", Folder + "VehiclePictures.cs"], WeaponAssets.Make);
+        plan.Add("vehicles/paint", ["Content/Shapes/SpaceNoise.cs", "Content/Textures", Folder + "Paint", Folder + "VehicleAssets.cs"],
+            MakePaint);
     }
 
     private static void Make(CarPlan car, AssetOutput output)
     {
         output.Texture(car.Name + "/seams", SeamMap.Size, SeamMap.Size, PixelFormat.R8, car.Seams());
         var (fine, simple) = (car.Body(1), car.Body(CarPlan.FarDetail));
-        foreach (var (ending, detail) in Levels)
+        foreach (var (ending, detail) in CarPlan.Levels)
         {
             var body = detail == 1 ? fine : simple;
             CarMeshWriter.Write(output, $"{car.Name}/body{ending}", body.Shell, Vector3.Zero, car.PaintMap, new RayTree(body.Shell.Faces));
@@ -56,7 +55,7 @@ internal static class VehicleAssets
     {
         string name = $"{car.Name}/{part.Type}";
         var pivot = car.Mounts.First(mount => mount.Placement == part.Placement).Place;
-        foreach (var (ending, detail) in Levels)
+        foreach (var (ending, detail) in CarPlan.Levels)
         {
             // Each level of detail is fitted to its own body: window plates would sink into the flatter glass of the simple one.
             var fit = CarParts.Fit(part, detail == 1 ? fine : simple, detail);
@@ -71,7 +70,7 @@ internal static class VehicleAssets
 
     private static void MakeSaw(AssetOutput output)
     {
-        foreach (var (ending, detail) in Levels)
+        foreach (var (ending, detail) in CarPlan.Levels)
         {
             var saw = new Solid { Detail = detail };
             Fitter.Saw(saw);

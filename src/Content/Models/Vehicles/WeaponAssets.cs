@@ -12,7 +12,7 @@ internal static class WeaponAssets
 
     public static void Make(AssetOutput output)
     {
-        foreach (var (ending, detail) in VehicleAssets.Levels)
+        foreach (var (ending, detail) in CarPlan.Levels)
         {
             var rocket = WeaponMaker.Rocket(detail);
             CarMeshWriter.Write(output, Rocket + ending, rocket, Vector3.Zero, null, new RayTree(rocket.Faces));
@@ -23,7 +23,7 @@ internal static class WeaponAssets
     private static void MakeWeapons(AssetOutput output) => Parallel.ForEach(WeaponMaker.All, type =>
     {
         string name = $"weapons/{type}";
-        foreach (var (ending, detail) in VehicleAssets.Levels)
+        foreach (var (ending, detail) in CarPlan.Levels)
         {
             var weapon = WeaponMaker.Make(type, detail);
             var shade = new RayTree(weapon.Together.Faces);

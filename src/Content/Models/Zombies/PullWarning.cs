@@ -11,7 +11,8 @@ internal static class PullWarning
 
     private static readonly Lazy<Material> arrows = new(static () => new Material("Sprite", "arrows") { MainTexture = Texture.Find(Name) });
 
-    public static void Plan(AssetPlan plan) => plan.Add(Name, ["Content/Models/Zombies/PullWarning.cs", "Content/Textures"], output =>
+    public static void Plan(AssetPlan plan) => plan.Add(Name,
+        ["Content/Models/Zombies/PullWarning.cs", "Content/Textures", "Content/Models/Road/Common/Ground.cs"], output =>
         output.Texture(Name, Size, Size, PixelFormat.Rgba8, Draw().ToBytes()));
 
     /// <summary>An arrow that points right, with a dark edge to stand out against the sand.</summary>

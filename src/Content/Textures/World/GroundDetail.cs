@@ -15,7 +15,8 @@ public static class GroundDetail
     public const string Name = "world/soil";
     private const int Size = 1024;
 
-    public static void Plan(AssetPlan plan) => plan.Add(Name, ["Content/Textures", "Content/Shapes/SpaceNoise.cs"], output =>
+    public static void Plan(AssetPlan plan) => plan.Add(Name,
+        ["Content/Textures", "Content/Shapes/SpaceNoise.cs", "Content/Models/Road/Common/Ground.cs"], output =>
     {
         var pixels = new byte[Size * Size * 4 * (int)Soil.COUNT];
         for (var soil = Soil.Asphalt; soil < Soil.COUNT; soil++) Draw(soil).ToBytes().CopyTo(pixels, Size * Size * 4 * (int)soil);

@@ -32,7 +32,8 @@ public static class Marks
     private const int WordsLeft = Width / 2;
     private static readonly string[][] words = [["HELP", "US"], ["RUN"], ["DEAD", "SLOW"], ["NO", "HOPE"]];
 
-    public static void Plan(AssetPlan plan) => plan.Add(Name, ["Content/Textures", "Content/Shapes/SpaceNoise.cs"], output =>
+    public static void Plan(AssetPlan plan) => plan.Add(Name,
+        ["Content/Textures", "Content/Shapes/SpaceNoise.cs", "Content/Models/Road/Common/Ground.cs"], output =>
         output.Texture(Name, Width, Height, PixelFormat.Rgba8, Draw().ToBytes()));
 
     /// <summary>Where a mark lies in the atlas: upper left and lower right, 0 to 1.</summary>

@@ -9,6 +9,9 @@ internal abstract class CarPlan
     /// <summary>The detail factor of the meshes used during a drive: half the sides, no bolts.</summary>
     public const float FarDetail = 0.5f;
 
+    /// <summary>The ending of a mesh's name at each level of detail.</summary>
+    public static readonly (string Ending, float Detail)[] Levels = [("", 1), (".far", FarDetail)];
+
     public abstract eVehicle Type { get; }
 
     /// <summary>The prefix of all its asset names.</summary>

@@ -1,0 +1,26 @@
+using Sorvik.Content;
+
+namespace Sorvik.Game.Tests;
+
+public sealed class AssetSourceTests
+{
+    /// <summary>Otherwise a change in that file would change no byte of the pack.</summary>
+    [Fact]
+    public void Every_job_names_the_files_that_it_runs()
+    {
+        FreshState.Reset();
+        var code = new CodeReach(typeof(AssetList).Assembly);
+        // What a job is given decides which car or landscape it makes. So it may leave out what another job of the same code names.
+        var forgotten = from job in AssetList.Plan().Jobs
+                        group job by job.Make.Method into same
+                        let named = same.SelectMany(static job => job.Sources).ToHashSet()
+                        from job in same
+                        // An atlas has the recipes of its icons as input, in place of the files in which they are written.
+                        let sources = job.Input == "" ? named : [.. named, "Content/Icons"]
+                        from file in code.FilesRunBy(job.Make)
+                        where !sources.Any(source => file == source || file.StartsWith(source + '/'))
+                        group job.Name by file into jobs
+                        select $"{jobs.Key} is missing among the sources of {string.Join(", ", jobs.Take(3))}";
+        Assert.Equal("", string.Join('\n', forgotten));
+    }
+}
