@@ -164,6 +164,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
         waiting?.FrameEnded();
         times?.FrameEnded();
         if (!Renderer.SkipsDrawing) report?.FrameEnded();
+        if (GameLogic.IsGoingOn && Renderer.Report.Compiled is { } shader)
+            Failure ??= new PlayException($"the drive had to wait for the shader '{shader}', which Renderer.Rehearse should have compiled");
         if (Window.Current is { } window && (pictureWanted != null || flashes != null))
         {
             var picture = window.Capture();

@@ -170,5 +170,10 @@ public static class Shortcuts
         World.Current.AppFocus(true);
     }
 
-    public static void Quality(Step step) => QualitySetting.Set(User.Quality = step.Member<eQuality>(0));
+    public static void Quality(Step step)
+    {
+        QualitySetting.Set(User.Quality = step.Member<eQuality>(0));
+        // A player can't change it during a run, so no run is prepared for that.
+        if (GameLogic.IsGoingOn) Renderer.Rehearse();
+    }
 }

@@ -39,6 +39,12 @@ public static partial class Renderer
                     tools!.List.Compile(material, isPosed, asCopies: !isPosed && (camera.Orthographic || !Device.IsSoftware));
         }
         if (!camera.Orthographic && Quality.Level.SunShadows) WithStencil(tools!.List, static list => list.CompileShadows());
-        if (world != null) tools!.PostEffects.Rehearse(camera.PostEffects!, world, width, height);
+        if (world == null) return;
+        tools!.PostEffects.Rehearse(camera.PostEffects!, world, width, height);
+        // The first tunnel is wet, however dry the road before it.
+        var light = camera.LightNow;
+        (float wetness, light.Wetness) = (light.Wetness, 1);
+        DrawWorld(camera, world);
+        light.Wetness = wetness;
     }
 }

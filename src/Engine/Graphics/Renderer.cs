@@ -96,10 +96,12 @@ public static partial class Renderer
         Sheets.MakeRoom();
         tools ??= new Tools();
         Report.BeginFrame();
+        bool isRehearsal = wantsRehearsal;
         RehearseIfWanted();
         if (ShowsMenu()) DrawMenu();
         else DrawAll();
         Report.End();
+        if (isRehearsal) Report.Compiled = null;
     }
 
     /// <summary>Tells how long the last frame took, without waiting for the display.</summary>

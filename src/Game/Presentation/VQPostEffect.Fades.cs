@@ -11,8 +11,16 @@ public sealed partial class VQPostEffect
     private ReusableRoutine TableBlend => field ??= new(ChangeLUTTextureCo());
     private (Texture? Table, float Contribution, float Seconds) blendTo;
 
-    /// <summary>Loads a colour look-up table, e.g. "LUTs/Basic". Null when there is no window to draw to.</summary>
-    public static Texture? LoadLUT(string path) => Window.Current == null ? null : Texture.Find(path);
+    /// <summary>
+    /// Loads a colour look-up table, e.g. "LUTs/Basic", before the first rage or explosion needs it. Null when there is no window to draw
+    /// to.
+    /// </summary>
+    public static Texture? LoadLUT(string path)
+    {
+        var table = Window.Current == null ? null : Texture.Find(path);
+        table?.Prepare();
+        return table;
+    }
 
     /// <summary>Shows or hides a full-screen overlay, at once or by <paramref name="speed"/> of its intensity per second.</summary>
     public void ShowOverlay(bool show, bool fade, float speed, float opacity, Texture? overlayTex)

@@ -30,8 +30,12 @@ public sealed partial class Shader
         program.Use(material, this);
     }
 
-    private ShaderProgram Compile(ulong keywords) =>
-        new(Name, source.Code, source.Keywords.Where(keyword => (KeywordBit(keyword) & keywords) != 0));
+    private ShaderProgram Compile(ulong wanted)
+    {
+        string[] keywords = [.. source.Keywords.Where(keyword => (KeywordBit(keyword) & wanted) != 0)];
+        Renderer.Report.Compiled = string.Join(' ', [Name, .. keywords]);
+        return new ShaderProgram(Name, source.Code, keywords);
+    }
 
     private ulong OwnKeywords => ownKeywords ??= source.Keywords.Aggregate(0ul, static (bits, keyword) => bits | KeywordBit(keyword));
 }
