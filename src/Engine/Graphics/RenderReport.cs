@@ -22,8 +22,8 @@ public sealed class RenderReport
     public int DrawCalls { get; internal set; }
     public int Triangles { get; internal set; }
 
-    /// <summary>The last shader that a frame had to wait for, because no rehearsal had compiled it. Whoever watches this resets it.</summary>
-    public string? Compiled { get; set; }
+    /// <summary>A shader that the last frame had to wait for, because no rehearsal had compiled it; usually null.</summary>
+    public string? Compiled { get; internal set; }
 
     /// <summary>The height at which the world was last drawn.</summary>
     public int Lines { get; internal set; }

@@ -91,6 +91,7 @@ public static partial class Renderer
     internal static void Draw()
     {
         IsStill = SkipsDrawing;
+        Report.Compiled = null;
         if (!Device.IsReady || SkipsDrawing && !wantsRehearsal) return;
         Device.DeleteDiscarded();
         Sheets.MakeRoom();

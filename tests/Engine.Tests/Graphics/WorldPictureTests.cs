@@ -182,7 +182,7 @@ public class WorldPictureTests : PictureFixture
         Assert.True(shades.Count == 3, string.Join(' ', shades));
     }
 
-    /// <summary>Each pixel takes the first shadow that falls on it, so a pale rim must not come before a shadow that is dark there.</summary>
+    /// <summary>Each pixel takes only the first shadow drawn there, so a pale rim must not come before a dark one.</summary>
     [PictureTheory]
     [InlineData(true)]
     [InlineData(false)]

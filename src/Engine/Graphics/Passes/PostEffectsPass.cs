@@ -94,6 +94,8 @@ internal sealed class PostEffectsPass(ScreenPass screen)
         // The driver recompiles for each kind of texture, even for power-of-two sizes, so these dummies match the real ones.
         var table = new Texture(TableSide * TableSide, TableSide) { Mipmaps = false };
         var overlay = post.Overlay ?? new Texture(3, 3) { Repeat = false };
+        // Whether the world is enlarged changes when the window fills the screen, and for the small picture that a popup takes of the run.
+        var (otherWidth, otherHeight) = scene.Height < height ? (scene.Width, scene.Height) : (2 * width, 2 * height);
         for (int effects = 0; effects < 8; effects++)
         {
             var trial = post with
@@ -110,11 +112,14 @@ internal sealed class PostEffectsPass(ScreenPass screen)
                 OverlayStrength = effects >> 2,
             };
             Run(trial, scene, 0, width, height);
-            if (trial.Blur > 0 || !TakesPart(trial, 0, width, height)) continue;
-            // As when the world gets fewer lines.
-            scene.Use(scene.Width - 2, scene.Height - 2);
-            Run(trial, scene, 0, width, height);
-            scene.Use(scene.Width + 2, scene.Height + 2);
+            if (trial.Blur <= 0 && TakesPart(trial, 0, width, height))
+            {
+                // As when the world gets fewer lines.
+                scene.Use(scene.Width - 2, scene.Height - 2);
+                Run(trial, scene, 0, width, height);
+                scene.Use(scene.Width + 2, scene.Height + 2);
+            }
+            else if (Quality.Level.InnerHeight > 0) Run(trial, scene, 0, otherWidth, otherHeight);
         }
         Run(post with { Blur = 1, SpeedBlur = 0, TableShare = 0, StateTable = table, StateTableShare = 1 }, scene, 0, width, height);
     }

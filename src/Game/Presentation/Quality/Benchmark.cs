@@ -14,7 +14,7 @@ public sealed class Benchmark : Component, IStep
     private const float StepSeconds = 3;
     private const int SmoothRate = 41, PercentPerStep = 20;
 
-    /// <summary>The share of its refreshes that a display must show as new frames where it has too few for <see cref="SmoothRate"/>.</summary>
+    /// <summary>A display too slow for <see cref="SmoothRate"/> must show a new frame at this share of its refreshes.</summary>
     private const float SmoothShare = 0.9f;
 
     /// <summary>
