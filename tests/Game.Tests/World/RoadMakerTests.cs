@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Sorvik.Content;
+using Sorvik.Engine;
 using static Sorvik.Game.Road;
 
 namespace Sorvik.Game.Tests;
@@ -83,6 +85,20 @@ public sealed class RoadMakerTests
         Roadside.Corner Corner(int number) => stretch.Scenery.Corners[number];
         float HeightOf((int X, int Y, int Z) cube) =>
             cube.Y * Cube - stretch.Ground.Height((cube.X + 0.5f) * Cube, (cube.Z + 0.5f) * Cube);
+    }
+
+    [Fact]
+    public void Every_face_of_every_other_model_has_a_normal()
+    {
+        foreach (string name in Assets.Pack.Names.Where(static name => Assets.Pack.KindOf(name) == AssetKind.Mesh))
+        {
+            var mesh = Assets.Mesh(name);
+            // Zombies have vertices of their own.
+            if (mesh.Stride != Marshal.SizeOf<Vertex>()) continue;
+            var vertices = mesh.Vertices<Vertex>();
+            foreach (uint corner in mesh.Indices)
+                if (Pack.OpenNormal(vertices[(int)corner].Normal).Length() < 0.9f) Assert.Fail($"{name}: at {vertices[(int)corner].Position}");
+        }
     }
 
     [Fact]

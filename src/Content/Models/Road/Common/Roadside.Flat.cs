@@ -117,6 +117,15 @@ public sealed partial class Roadside
         Quad(Add(a, normal, BoxUv(a, normal), toneAtStart), Add(b, normal, BoxUv(b, normal), toneAtStart),
             Add(c, normal, BoxUv(c, normal), toneAtEnd), Add(d, normal, BoxUv(d, normal), toneAtEnd));
 
+    /// <summary>A blade, a fin or a thin roof: a flat triangle or quad that is seen from both sides.</summary>
+    public void Fin(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    {
+        // From the diagonals: two of the corners may coincide.
+        var normal = Vector3.Normalize(Vector3.Cross(c - a, d - b));
+        Sheet(a, b, c, d, normal);
+        Sheet(a, b, c, d, -normal);
+    }
+
     /// <summary>
     /// A skin over a grid of points, shaded as one rounded surface; its front is where <paramref name="outward"/> points.
     /// </summary>

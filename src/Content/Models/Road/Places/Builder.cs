@@ -69,15 +69,6 @@ internal static class Builder
     public static void Ball(this Roadside s, Vector3 middle, Vector3 radius, float lowest = -1, int fineness = 2) =>
         s.Lump(middle, radius, 0, 1, fineness, flat: false, static up => 0.88f + 0.14f * up, lowest);
 
-    /// <summary>A blade or fin: a flat triangle or square that is seen from both sides.</summary>
-    public static void Fin(this Roadside s, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
-    {
-        // From the diagonals: two of the corners may coincide.
-        var normal = Vector3.Normalize(Vector3.Cross(c - a, d - b));
-        s.Sheet(a, b, c, d, normal);
-        s.Sheet(a, b, c, d, -normal);
-    }
-
     /// <summary>A parked car as seen from the road: only its body and windows.</summary>
     public static void Car(this Roadside s, Vector3 foot, uint color)
     {
