@@ -12,6 +12,9 @@ public class MissionPilot : Autopilot
     /// <summary>The gap in metres between car and obstacle that is narrow enough to scrape a grabber off.</summary>
     private const float BrushWithin = 0.9f;
 
+    /// <summary>How far aside a minigun's bullets still find something.</summary>
+    private const float MinigunLane = 2.2f;
+
     private static readonly (Mission.eType Mission, RoadObject.eRoadObjectType Thing)[] rammed =
     [
         (HitBarrelsInBeastMode, barrel), (HitStrikersInBeastMode, zombie_striker), (HitJumpersInBeastMode, zombie_jumper),
@@ -34,7 +37,7 @@ public class MissionPilot : Autopilot
     private static bool HasMinigun => Car.GetEquipedWeapon() is WeaponDumbMachineGun;
 
     /// <summary>The distance at which it is worth to begin a magazine.</summary>
-    private static float Reach => Car.GetEquipedWeapon() switch { WeaponDumbMachineGun => 230, WeaponShotgun => 95, _ => 110 };
+    private static float Reach => Car.GetEquipedWeapon() switch { WeaponDumbMachineGun => 290, WeaponShotgun => 95, _ => 110 };
 
     protected override float Sight => MathF.Max(base.Sight, Reach);
 
@@ -101,6 +104,9 @@ public class MissionPilot : Autopilot
     /// <summary>Bullets find a barrier only when the car drives straight at it, and a minigun's find nothing else either.</summary>
     private static bool MustBeFaced(RoadObject thing) => thing is RoadObject_Barrier || HasMinigun;
 
+    private static bool IsInLine(RoadObject thing) => !MustBeFaced(thing)
+        || MathF.Abs(thing.Node.Position.X - Car.Node.Position.X) < (HasMinigun ? MinigunLane : HalfCar);
+
     private bool IsToBeFaced(RoadObject thing) => MustBeFaced(thing)
         && (thing is RoadObject_Barrier ? open.Contains(ShootXBarriers) : IsToBeShot(thing))
         && Car.GetEquipedWeapon() is { isShooting: true } or { cooldown: 0, magazines: > 0 }
@@ -122,9 +128,7 @@ public class MissionPilot : Autopilot
         foreach (var (mission, type) in shot)
         {
             if (!open.Contains(mission)) continue;
-            if (things.Exists(thing => thing.type == type && IsAhead(thing, car) &&
-                (!MustBeFaced(thing) || MathF.Abs(thing.Node.Position.X - car.Node.Position.X) < HalfCar)))
-                return true;
+            if (things.Exists(thing => thing.type == type && IsAhead(thing, car) && IsInLine(thing))) return true;
             isSaving = true;
         }
         // Hold fire while the ammunition is needed for a mission's own targets, or when no mission asks for kills.

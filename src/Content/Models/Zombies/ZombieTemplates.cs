@@ -16,8 +16,8 @@ public static class ZombieTemplates
     /// </summary>
     private const float Sight = 160;
 
-    /// <summary>A crusher leaps over the minigun's bullets, so it can be shot from farther away, for two seconds before it leaps.</summary>
-    private const float CrusherSight = 240;
+    /// <summary>A crusher leaps over the minigun's bullets, so they must find it from farther away, three seconds before it leaps.</summary>
+    private const float CrusherSight = 300;
 
     /// <summary>The length of a crusher's leap, in metres.</summary>
     public const float CrusherLeap = 12;
