@@ -25,6 +25,8 @@ public sealed partial class GUI_Quests
     private Label lbl_time_daily = null!;
     private DataList<GUI_QuestPanel> scrollList = null!;
     private QuestTrail trail = null!;
+    private Node emptyNote = null!;
+    private Label lblEmpty = null!;
     private float listHeight;
 
     // Only where the window is wide enough.
@@ -55,8 +57,18 @@ public sealed partial class GUI_Quests
         var list = board.CutRight(ListWidth, 0);
         listHeight = list.Height;
         list.Inset(ListShape.Padding + 6, 14).CutBottom(QuestTrail.Height).Put(out trail);
+        PlaceEmptyNote(list.Middle(640, 130).AsNode("empty").AsNode(out emptyNote));
         list.ListDown(out scrollList, GUI_QuestPanel.Height);
+        scrollList.EmptyText = null;
         if (hasPhotos) PlaceSummary(board.Inset(12, 8));
+    }
+
+    /// <summary>In place of the rows. On the bare cork, the sentence would run across scraps of older notes.</summary>
+    private void PlaceEmptyNote(Area note)
+    {
+        note.Paper();
+        note.Pin();
+        note.Inset(26, 18).Text(out lblEmpty, PaperText.Heading);
     }
 
     /// <summary>How far the player is with the quests of the tab, on a sheet beside them.</summary>

@@ -76,7 +76,8 @@ public sealed partial class GUI_Quests : GUI_Base
         var quests = pages[tab].Quests();
         var nearest = quests.Where(static quest => quest.IsActive() && quest.IsInTime() && !quest.IsCompleted())
             .MaxBy(static quest => quest.Progress);
-        scrollList.EmptyText = pages[tab].WhenEmpty;
+        emptyNote.SetActive(quests.Count == 0);
+        lblEmpty.SetText(Localization.Localize(pages[tab].WhenEmpty));
         scrollList.Show(quests, (row, quest, index) =>
         {
             row.SetIndex(index + 1);
@@ -95,7 +96,7 @@ public sealed partial class GUI_Quests : GUI_Base
         bool isGuide = pages[btnIdx].Type == Quest.eType.tutorial;
         if (isGuide) trail.Show(quests = QuestSystem.GetAllQuests().FindAll(static quest => quest is QuestTutorial));
         trail.Node.SetActive(isGuide && RowsHeight + QuestTrail.Height + Slack <= listHeight);
-        scrollList.RaiseEmptyText(isGuide ? QuestTrail.Height / 2 : 0);
+        emptyNote.LocalPosition = emptyNote.LocalPosition with { Y = isGuide ? QuestTrail.Height / 2 : 0 };
         if (photo == null) return;
         int done = quests.Count(static quest => quest.IsClaimed());
         photo.Still = photos[btnIdx];

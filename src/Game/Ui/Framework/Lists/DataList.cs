@@ -49,11 +49,8 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
 
     public T this[int index] => views[index];
 
-    /// <summary>The text key shown while the list is empty.</summary>
-    public string EmptyText { get; set; } = "KIT_empty";
-
-    /// <summary>Raises that text above the list's middle, until the next layout.</summary>
-    public void RaiseEmptyText(float by) => lblEmpty.Node.LocalPosition = lblEmpty.Node.LocalPosition with { Y = by };
+    /// <summary>The text key shown while the list is empty; null where the screen says it itself.</summary>
+    public string? EmptyText { get; set; } = "KIT_empty";
 
     /// <inheritdoc cref="Show{TItem}(IEnumerable{TItem}, Action{T, TItem, int}, Func{TItem, float}?, Func{TItem, T}?)"/>
     public void Show<TItem>(
@@ -88,7 +85,7 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
         }
         views = entries.ConvertAll(static entry => entry.View);
         Arrange();
-        lblEmpty.SetText(shown.Count == 0 ? Localization.Localize(EmptyText) : "");
+        lblEmpty.SetText(shown.Count == 0 && EmptyText != null ? Localization.Localize(EmptyText) : "");
         for (int i = 0; i < shown.Count; i++) fill(views[i], shown[i], i);
     }
 
