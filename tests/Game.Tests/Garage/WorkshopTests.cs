@@ -28,6 +28,17 @@ public sealed class WorkshopTests : GarageFixture
         }
     }
 
+    [Fact]
+    public void No_upgrade_is_needed_before_a_stage_is_chosen()
+    {
+        Settings.Delete(GUI_NewMenuTutorial.ShownSetting);
+        Screens.CloseImmediate<GUI_Garage>();
+        Screens.Show<GUI_Garage>();
+        for (; Screens.Get<GUI_NewMenuTutorial>() == null; Frames(1))
+            Assert.DoesNotContain(Localization.Localize("GARAGE_needed"),
+                Screens.Node.AllBelow<Label>(inactiveToo: false).Select(static label => label.Text));
+    }
+
     /// <summary>
     /// Checks that every point of the hull is inside the window, and under nothing that takes taps but the screen itself.
     /// </summary>

@@ -93,6 +93,7 @@ public sealed partial class GUI_Garage : WorkshopScreen
         ShowCarStats(false);
         InitScrollList();
         RefreshVehicleInfos();
+        CheckRequirement();
         GarageCamera.instance?.SetDefaultCamPos(false);
         FrameVehicle();
         Screens.HideBackgrounds(true);
