@@ -104,6 +104,24 @@ public sealed partial class EveryScreenTests : MenuFixture
         ];
     }
 
+    /// <summary>A popup may slide in with its button, but nothing else may keep a player waiting who sees what to press.</summary>
+    [Theory]
+    [MemberData(nameof(Screens_))]
+    public void A_main_button_that_looks_ready_takes_the_press(string name)
+    {
+        const float longest = 0.5f;
+        Enter();
+        EveryScreen.Show(name);
+        float deaf = 0;
+        for (float time = 0; time < 5 && deaf < longest; time += 1 / 60f)
+        {
+            Frames(1);
+            deaf = Screens.GetActualGUI() is { isShown: true, CanRunAction: false } front && front.Node.AllBelow<Button>(inactiveToo: false)
+                .Exists(static button => button.IsHighlighted && button is { IsEnabled: true, Node.Scale.X: > 0.9f }) ? deaf + 1 / 60f : 0;
+        }
+        Assert.InRange(deaf, 0, longest);
+    }
+
     /// <summary>German and Hungarian need up to 40 % more room than English.</summary>
     private static StringReader Lengthen(TextReader texts) => new(string.Join('\n', texts.ReadToEnd().Split('\n').Select(static line =>
     {

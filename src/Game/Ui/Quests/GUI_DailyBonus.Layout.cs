@@ -10,9 +10,11 @@ public sealed partial class GUI_DailyBonus
     /// <summary>Today's page hangs straight; the others were pinned up in a hurry.</summary>
     private static readonly float[] tilts = [0, 2, -1.5f, -2, 1.5f, -2];
 
-    /// <summary>The board drops in, then the pages spring up one after the other.</summary>
+    /// <summary>The board drops in, then the pages spring up one after the other, and at last the button.</summary>
     private static readonly TrackClip opening = Enumerable.Range(0, Days).Aggregate(
-        new TrackClip(0.85f).Position("", Ease.Smooth, (0, new(0, 760, 0)), (0.22f, new(0, -16, 0)), (0.3f, Vector3.Zero)),
+        new TrackClip(0.85f).Position("", Ease.Smooth, (0, new(0, 760, 0)), (0.22f, new(0, -16, 0)), (0.3f, Vector3.Zero))
+            .Scale(nameof(btn_claim), Ease.Smooth,
+                (0, new(0.01f, 0.01f, 1)), (0.6f, new(0.01f, 0.01f, 1)), (0.76f, new(1.06f, 1.06f, 1)), (0.85f, Vector3.One)),
         static (clip, day) => clip.Scale($"day{day}", Ease.Smooth,
             (0.2f + day * 0.08f, new(0.01f, 0.01f, 1)), (0.34f + day * 0.08f, new(1.08f, 1.08f, 1)), (0.42f + day * 0.08f, Vector3.One)));
 

@@ -12,6 +12,7 @@ public abstract partial class ChoicePopup<TSlot>
 
     protected Button btnClose = null!, btnContinueBig = null!, btnContinueSmall = null!;
     protected Node goRecommendation = null!;
+    private Node goButtons = null!;
     protected GUI_ScrollList_Simple scrollList = null!;
 
     private Quad RecomendedGradient = null!, weakGlow = null!;
@@ -35,7 +36,7 @@ public abstract partial class ChoicePopup<TSlot>
 
         var bottom = panel.CutBottom(100, 8);
         pivot = panel.At(0, 6, SCROLL_LIST_WIDTH, panel.Height + 16).ListFromLeft(out scrollList);
-        var buttons = bottom.CutRight(ButtonsWidth, 12);
+        var buttons = bottom.CutRight(ButtonsWidth, 12).AsNode(out goButtons);
         RecomendedGradient = buttons.Plate(static (_, _) => new GlowPlate(), nameof(RecomendedGradient));
         (RecomendedGradient.Border, RecomendedGradient.Size) = (GlowPlate.Corner, new(buttons.Width, buttons.Height));
         RecomendedGradient.Color = GUI_2D.colDanger;

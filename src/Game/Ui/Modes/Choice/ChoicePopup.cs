@@ -44,15 +44,21 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
     /// <summary>What was looked at here goes back to what the player has chosen.</summary>
     protected abstract void PutBack();
 
-    /// <summary>Comes up with the cards out of sight, then slides to the selected one. The caller holds the input.</summary>
+    /// <summary>
+    /// Comes up with the cards out of sight, then slides to the selected one. The buttons, which are about that card, come last. The caller
+    /// holds the input.
+    /// </summary>
     protected IEnumerator<Wait> ComeUp(Func<TSlot?, IEnumerator<Wait>> scrollIn)
     {
+        goButtons.SetActive(false);
         scrollList.isScrollingEnabled = false;
         Place = SCROLL_LIST_WIDTH;
         yield return Wait.For(base.Show([]));
         yield return Wait.Seconds(SlideDelay);
         if (IsAlive) yield return Await(scrollIn(Selected ?? slots.FirstOrDefault()));
+        if (!IsAlive) yield break;
         scrollList.isScrollingEnabled = true;
+        goButtons.SetActive(true);
     }
 
     /// <summary>A duel has no start screen: going on from the last choice costs its keys.</summary>
