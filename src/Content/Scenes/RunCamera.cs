@@ -13,7 +13,8 @@ internal static class RunCamera
     {
         rig.Position = new Vector3(0, 5.3f, 20);
         var shaker = new Node("Shaker", rig).Add<CameraShaker>();
-        var camera = new Node("Camera", shaker.Node) { Tag = "MainCamera" }.Add(new Camera { FieldOfView = 45, Far = 300 });
+        var camera = new Node("Camera", shaker.Node) { Tag = "MainCamera" }
+            .Add(new Camera { FieldOfView = 45, Far = Quality.Levels[^1].Far });
         AddPostEffect(camera);
         camera.Node.Add(new QualitySetting_Camera());
         camera.Node.Add(new AudioListener());

@@ -33,7 +33,6 @@ public static class RunScene
         Renderer.Sky = new Material("Sky") { MainTexture = Texture.Find(SkyNoise.Name) };
         var road = new Node("Road");
         road.Add<RoadEffect>();
-        road.Add<AmbientEffects>();
         road.Add<RoadLight>();
         road.Add<TunnelDepth>();
         // One long box, because a wheel could catch on a seam. Half an hour of driving is 200 km.

@@ -8,9 +8,6 @@ public sealed partial class GameLogic
 {
     private const int IndicatorCount = 10;
 
-    /// <summary>Metres ahead at which objects spawn: hidden by the fog, but on road that is already streamed in.</summary>
-    private const float SeenDistance = 305;
-
     private static readonly Vector3 startPlace = new(0, 0, 30), lentVehiclePlace = new(0, 0, 10);
 
     /// <summary>
@@ -114,7 +111,7 @@ public sealed partial class GameLogic
         roadObjectGenerator.Init();
         roadObjectGenerator.SetDistanceTaken(0);
         // The first fill keeps the shorter default range, because during it every power-up slot would get a supply crate.
-        if (!IsMode(GameMode.eLevelMode.turret)) roadObjectGenerator.GenerateDistance = SeenDistance;
+        roadObjectGenerator.LookFar();
     }
 
     /// <summary>Spawns the vehicle that the entry lends, or else the player's. Called again when the player selects another one.</summary>

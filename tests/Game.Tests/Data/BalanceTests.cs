@@ -97,9 +97,10 @@ public class BalanceTests : GameFixture
         Assert.Equal(eItemCategory.token, GetItemCategoryByItemID(eItemID.token_weapon_upgrade_gold));
         Assert.NotEqual(GetItemColor((eItemID)264), GetItemColor(eItemID.token_weapon_upgrade_gold));
 
-        Assert.Equal(eItemCategory.none, GetItemCategoryByItemID((eItemID)204));
-        Assert.Equal("", GetItemName((eItemID)16, true));
-        Assert.Equal(["ITEM CATEGORY NOT HANDLED: 204", "ITEM DESCRIPTION NOT HANDLED: 16"], Errors);
+        const eItemID Unknown = (eItemID)99_999;
+        Assert.Equal(eItemCategory.none, GetItemCategoryByItemID(Unknown));
+        Assert.Equal("", GetItemName(Unknown, true));
+        Assert.Equal(["ITEM CATEGORY NOT HANDLED: 99999", "ITEM DESCRIPTION NOT HANDLED: 99999"], Errors);
     }
 
     [Fact]

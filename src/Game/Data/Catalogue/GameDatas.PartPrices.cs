@@ -1,6 +1,7 @@
 namespace Sorvik.Game;
 
-// A price for a part that no table prices: it grows with the vehicle, the place on it and the price grade.
+// A price for a part that no table prices: it grows with the vehicle, the place on it and the price grade. Nothing asks for it at present,
+// because the tables price every part.
 public static partial class GameDatas
 {
     private static readonly float[] sportFactors = [1.5f, 1.6f, 1.8f, 2, 2.3f, 2.7f, 3, 3.3f, 3.7f, 4, 4.3f, 4.7f, 5];

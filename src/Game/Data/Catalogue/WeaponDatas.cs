@@ -110,7 +110,7 @@ public sealed partial class WeaponDatas(
         return price + GameDatas.AMMO_INCREASE_VALUE * User.GetCompletedLevelCount(unlockedAt);
     }
 
-    /// <summary>Whether the stage that unlocks it exists at all.</summary>
+    /// <summary>Whether the stage that unlocks it exists at all. Nothing asks this at present.</summary>
     public bool IsEnabled() => MissionSystem.GetLevel(requiredTier, requiredLevelId) != null;
 
     public bool IsTurret() => partType == ePartType.weapon_rifle_turret;

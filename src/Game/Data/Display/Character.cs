@@ -20,6 +20,7 @@ public sealed record CharacterInfo(eCharacterId ID, eTier Tier, string Name, int
 {
     public static CharacterInfo? GetCharacterInfo(eCharacterId id) => CharacterDatas.CharacterInfos.FirstOrDefault(info => info.ID == id);
 
+    /// <summary>Nothing asks this at present.</summary>
     public bool IsUnlocked() => RequiredLevelId == 0 || User.IsLevelCompleted(Tier, RequiredLevelId);
 }
 

@@ -10,7 +10,9 @@ public static partial class GameDatas
     /// <summary>Begins where the bronze stars end.</summary>
     private static readonly int[] starGoldScores = [200_000, 300_000, 400_000, 500_000, 1_000_000, 1_500_000];
 
-    /// <summary>How many stars a score fills: 0.2 for each of the five bronze ones, which then turn to gold from 1 to 2.</summary>
+    /// <summary>
+    /// How many stars a score fills: 0.2 for each of the five bronze ones, which then turn to gold from 1 to 2. Nothing shows them.
+    /// </summary>
     public static float GetStarProgress(int score)
     {
         int from = 0;

@@ -10,6 +10,7 @@ public static partial class GameDatas
 
     public static bool IsBountyUnlocked() => IsFeatureUnlocked(BOUNTY_UNLOCK_LEVEL);
 
+    /// <summary>Nothing asks this: the hub's button tests both values itself.</summary>
     public static bool IsPVPUnlocked() => PVP_ENABLED && IsFeatureUnlocked(PVP_UNLOCK_LEVEL);
 
     /// <summary>Gold for opening a forge slot, counted from 0; the first is free.</summary>

@@ -18,12 +18,8 @@ public sealed class QualitySetting_Camera : QualitySetting
     }
 
     private const float TurretFar = 100, FullFar = 300;
-    private const float GenerateDistance = 305, TurretGenerateDistance = 170;
 
-    /// <summary>The far plane by quality level. Null, at max, keeps the camera's own.</summary>
-    private static readonly float?[] far = [190, 230, 260, 300, null];
-
-    /// <summary>The camera's far plane before any level was applied.</summary>
+    /// <summary>The camera's far plane before any level was applied, which it keeps at max.</summary>
     private float? ownFar;
 
     /// <summary>Indexed by <see cref="eQuality"/>.</summary>
@@ -60,14 +56,12 @@ public sealed class QualitySetting_Camera : QualitySetting
         if (Node.Get<Camera>() is { } camera)
         {
             ownFar ??= camera.Far;
-            camera.Far = isTurret ? TurretFar : far[(int)quality] ?? ownFar.Value;
+            camera.Far = isTurret ? TurretFar : quality == eQuality.max ? ownFar.Value : Quality.Levels[(int)quality].Far;
             if (Scenes.CurrentIndex == CGame.IntroScene)
             {
                 Lighting.Current.FogStart *= camera.Far / FullFar;
                 Lighting.Current.FogEnd *= camera.Far / FullFar;
             }
         }
-        if (RoadObjectGenerator.Instance is { } generator)
-            generator.GenerateDistance = isTurret ? TurretGenerateDistance : GenerateDistance;
     }
 }

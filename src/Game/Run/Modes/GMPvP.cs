@@ -38,6 +38,7 @@ public sealed class GMPvP : GameMode
     /// <summary>The tournament ended during the duel, which then brings no points.</summary>
     public bool IsTooLate { get; private set; }
 
+    /// <summary>Nothing asks this at present.</summary>
     public bool IsAvailable() => true;
 
     public void SetMission(Mission_PVP m) => mission = m;

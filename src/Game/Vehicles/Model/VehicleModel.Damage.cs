@@ -21,7 +21,7 @@ public sealed class TearedBumperParams
     public float shakeIntensity;
 }
 
-// The parts that a damaged vehicle loses.
+// The parts that a damaged vehicle loses. Nothing calls this at present: vehicles stay whole until they are wrecked.
 public sealed partial class VehicleModel
 {
     private const float TornOff = 100, LooseWheelMass = 20;

@@ -127,7 +127,7 @@ public sealed partial class RoadObjectGenerator
         }
     }
 
-    // ---- kinds of zombies by chance, for roads without patterns ----
+    // ---- kinds of zombies by chance, for roads without patterns: nothing asks at present, because every road has some ----
 
     /// <summary>Now and then a grabber: more often with every run, with the distance, and in the stage that introduces them.</summary>
     public RoadObject.eRoadObjectType ShouldGenerateZombie_NormalOrJumper()

@@ -10,8 +10,10 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class RoadObjectGenerator : Component, IStep
 {
-    /// <summary>On turret stages the camera looks farther than the first fill of other stages.</summary>
-    private const float TurretGenerateDistance = 170;
+    /// <summary>
+    /// How far ahead objects appear during a run: hidden by the fog, but on road that is already streamed in. A turret's camera sees less.
+    /// </summary>
+    private const float SeenDistance = 305, SeenFromTurret = 170;
 
     public static RoadObjectGenerator? Instance { get => field.OrNull(); private set; }
 
@@ -78,11 +80,13 @@ public sealed partial class RoadObjectGenerator : Component, IStep
         (lastPattern, patternId, patternEnd) = (null, 0, 0);
         PlacePattern(RoadObjectPattern.ePattern.General);
         spline = lastPattern?.spline;
-        if (IsMode(GameMode.eLevelMode.turret)) GenerateDistance = TurretGenerateDistance;
+        if (IsMode(GameMode.eLevelMode.turret)) LookFar();
         SetDistanceTaken(0);
         // Last, because a slot at the very start of the road must still use the previous run's crate distance.
         crateDistance = MathF.Max(CrateGap(), EarliestCrate);
     }
+
+    public void LookFar() => GenerateDistance = IsMode(GameMode.eLevelMode.turret) ? SeenFromTurret : SeenDistance;
 
     /// <summary>Called each frame with the vehicle's place along the road.</summary>
     public void SetDistanceTaken(float d)

@@ -91,6 +91,7 @@ public sealed partial class Weather : Component
         run.explosionLUT = VQPostEffect.LoadLUT(now.LUT_explosion_path);
     }
 
+    /// <summary>Blends into another preset along the road. Nothing calls it: a run keeps its preset.</summary>
     public void SetDistanceTaken(float dist)
     {
         distanceTaken = dist;

@@ -16,7 +16,7 @@ public sealed class AmbientEffect
     public void ResetTimer() => (generateTime, nextGenTime) = (0, Rng.Effects.Range(minTime, maxTime));
 }
 
-/// <summary>Decides when dust devils, steam and similar effects may appear beside the road. Sits on the road's object.</summary>
+/// <summary>Decides when dust devils, steam and similar effects may appear beside the road. For the road's object.</summary>
 public sealed class AmbientEffects : Component, IStep
 {
     public List<AmbientEffect> effects = [];
