@@ -45,7 +45,8 @@ public static partial class User
         CountWeapons(eWeaponCollection.minigun, Mission.eType.BuyWeaponMinigun, Mission.eType.EvolveMinigun);
         QuestSystem.CountOwned(Mission.eType.UpgradeCar, _vehicles.Values.Sum(static car => car.UpgradeCount));
         QuestSystem.CountOwned(Mission.eType.UpgradeWeapon, _weapons.Values.Sum(static weapon => weapon.UpgradeCount));
-        int parts = _vehicles.Values.Sum(static car => car.ownedPartList.Count);
+        // A car's stock parts are free, so the table doesn't have them.
+        int parts = _vehicles.Sum(static car => car.Value.ownedPartList.Count(part => GameDatas.GetPartData(car.Key, part) != null));
         QuestSystem.CountOwned(Mission.eType.BuyPart, parts);
         AchievementSystem.SetFamilyMax(eAchievement.BuyCustomParts_Level1, parts);
         CountRank(3, Mission.eType.ReachSilver);

@@ -138,6 +138,17 @@ public sealed class PinboardTests : RewardFixture
         }
     }
 
+    [Fact]
+    public void Parts_that_come_with_a_car_were_not_bought()
+    {
+        foreach (var stock in (ePartType[])[ePartType.wheel_stock, ePartType.front_bumper_stock]) User.AddPart(eVehicle.musclecar, stock);
+        User.UpdateQuests();
+        Assert.Equal(0, AchievementSystem.achievements[eAchievement.BuyCustomParts_Level1].currentValue);
+        User.AddPart(eVehicle.musclecar, ePartType.wheel_1);
+        User.UpdateQuests();
+        Assert.Equal(1, AchievementSystem.achievements[eAchievement.BuyCustomParts_Level1].currentValue);
+    }
+
     [Theory]
     [InlineData(Quest.eType.daily, 1, false)]
     [InlineData(Quest.eType.daily, 1, true)]
