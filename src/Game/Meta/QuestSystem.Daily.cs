@@ -10,7 +10,7 @@ public static partial class QuestSystem
     /// </summary>
     public static List<Quest> GetDailyQuests()
     {
-        int today = Settings.GetInt(PickSetting, DayKey(Clock.Now));
+        int today = Settings.GetInt(PickSetting, Settings.GetInt(LastDaySetting) % 10000);
         if (lastSeed == today && dailyQuests.Count > 0) return dailyQuests;
 
         lastSeed = today;

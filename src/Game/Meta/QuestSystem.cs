@@ -160,6 +160,8 @@ public static partial class QuestSystem
     private static bool BeginDay()
     {
         int today = DateNumber(Clock.Now), last = Settings.GetInt(LastDaySetting);
+        // The date was wrong by more than a flight: the next midnight begins a new day all the same.
+        if (last > DateNumber(Clock.Now + User.oneFlight)) Settings.Set(LastDaySetting, last = today);
         if (today <= last || User.IsDayRepeated)
         {
             // A day that comes again pays nothing again, but the limited quests follow the date.
@@ -190,14 +192,6 @@ public static partial class QuestSystem
         Save();
         GUI_2D.Instance?.Get<GUI_Quests>()?.Refresh();
         GUI_2D.Instance?.Get<GUI_MainMenu>()?.RefreshAttentions();
-    }
-
-    /// <summary>
-    /// Called when the date has gone back. If the last new day is later than it can be, the next midnight begins one all the same.
-    /// </summary>
-    internal static void MoveFutureToNow(DateTime latest)
-    {
-        if (Settings.GetInt(LastDaySetting) > DateNumber(latest)) Settings.Set(LastDaySetting, DateNumber(Clock.Now));
     }
 
     /// <summary>A number like 20251231.</summary>

@@ -12,7 +12,7 @@ public static partial class User
     private static readonly TimeSpan shortestJump = TimeSpan.FromMinutes(1);
 
     /// <summary>A flight west repeats part of a day. Whoever goes further back corrects a wrong date.</summary>
-    private static readonly TimeSpan oneFlight = TimeSpan.FromDays(1);
+    internal static readonly TimeSpan oneFlight = TimeSpan.FromDays(1);
 
     /// <summary>The device's time and the program's own at the last check.</summary>
     private static DateTime clockWas;
@@ -82,7 +82,8 @@ public static partial class User
 
     /// <summary>
     /// Corrects every stored moment that lies further in the future than it can: the wait for it begins anew, and nothing is paid early.
-    /// Called after loading the profile and when the clock has gone back.
+    /// Called after loading the profile and when the clock has gone back. <see cref="QuestSystem"/> corrects its day when it has loaded: a
+    /// quit before the login must store none of this.
     /// </summary>
     private static void MoveFutureToNow()
     {
@@ -93,7 +94,6 @@ public static partial class User
         if (FromTicks(LastDailyBonusSavedTimeTicks) > DailyBonus.GetNow() + oneFlight)
             LastDailyBonusSavedTimeTicks = DailyBonus.GetNow().Ticks;
         if (LastShotRewardTime > now + oneFlight) LastShotRewardTime = now;
-        QuestSystem.MoveFutureToNow(now + oneFlight);
         if (GameDatas.SpecialOfferStartTimeTicks > now.Ticks) GameDatas.InitCurrentSpecialOfferAvailability();
         AdManager.MoveFutureToNow();
         AdAdapterSponsor.MoveFutureToNow();

@@ -139,6 +139,19 @@ public sealed class PinboardTests : RewardFixture
     }
 
     [Fact]
+    public void A_start_with_a_wrong_date_that_ends_before_the_login_forgets_no_claim()
+    {
+        foreach (var quest in QuestSystem.GetDailyQuests().ToList()) Screens.Run(Complete(quest).Claim());
+        World.Current.AppQuit();
+        Clock.SetDate(Noon.AddDays(-3));
+        Boot.Start();
+        Frames(1);
+        Clock.SetDate(Noon);
+        Restart();
+        Assert.All(QuestSystem.GetDailyQuests(), static quest => Assert.True(quest.IsClaimed()));
+    }
+
+    [Fact]
     public void Parts_that_come_with_a_car_were_not_bought()
     {
         foreach (var stock in (ePartType[])[ePartType.wheel_stock, ePartType.front_bumper_stock]) User.AddPart(eVehicle.musclecar, stock);
