@@ -8,7 +8,8 @@ public sealed partial class GameLogic
     /// <summary>Adds to the score, with the bonuses of vehicle and stage. Nothing counts in the start zone.</summary>
     public void AddScore(float add)
     {
-        if (DistanceReal <= 0) return;
+        // The results show what was paid: points that a wreck still rolls in would only set the HUD apart from them.
+        if (DistanceReal <= 0 || onEnded) return;
         // Logged only for developers, because building the line allocates.
         if (add > LeastLoggedScore && DEBUG_Game.IsDebugEnabled()) Debug.Log("ADD SCORE - " + add);
         add *= (vehicle?._extraScoreMultiplier ?? 1) * (1 + (gameMode?.scoreMultiplier ?? 0) / 100f);

@@ -30,8 +30,9 @@ public sealed class EndingTests : RunFixture
 
         Run.OnEndGame();
         Run.AddFuel(50);
+        Run.AddScore(50);
         Seconds(2);
-        Assert.Equal(eState.endedFuel, Run.State);
+        Assert.Equal((eState.endedFuel, result.Score), (Run.State, (int)Run.Score));
         Assert.Equal((cash + result.CashReward, result.Distance), (User.Params[eItemID.coin], User.TotalDistance));
         Assert.Empty(Errors);
     }
