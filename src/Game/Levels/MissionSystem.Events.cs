@@ -82,7 +82,10 @@ public static partial class MissionSystem
         Track(eEvent.MissionCompleted, ("MissionID", i.ToString()));
     }
 
-    /// <summary>Pays the skulls of the finished missions. Also called at a quit, after which they stay finished.</summary>
+    /// <summary>
+    /// Pays the skulls of the finished missions. Also called at a quit, after which they stay finished, and when a copy from the server has
+    /// replaced the profile.
+    /// </summary>
     internal static void PayMissions()
     {
         if (unpaidMissions == 0 || Selected is not { } entry) return;

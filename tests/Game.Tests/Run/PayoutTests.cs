@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Sorvik.Engine;
 using Sorvik.Workshop;
 using static Sorvik.Game.eItemID;
@@ -79,6 +80,19 @@ public sealed class PayoutTests : RunFixture
             EnterMenus();
             Assert.Equal((true, skulls + 1), (Entry(eTier.tier1, 1).IsMissionFinished(0), User.Params[bounty_skull_1]));
         }
+    }
+
+    [Fact]
+    public void A_copy_that_was_sent_during_a_run_pays_the_skulls_of_its_missions()
+    {
+        StartParked();
+        var mission = Run.gameMode!.missions[0];
+        MissionSystem.OnEvent(mission.type, mission.paramReach);
+        string copy = User.GetSaveDataStr();
+        EnterMenus();
+        User.OnUserSaveDataUpdated(new ResponseMsg(7, new JsonObject { ["sd"] = copy }, 0, 0));
+        MissionSystem.OnResetLastMatchData();
+        Assert.Equal((true, 1), (Entry(eTier.tier1, 1).IsMissionFinished(0), User.Params[bounty_skull_1]));
     }
 
     [Fact]

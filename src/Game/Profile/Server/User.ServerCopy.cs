@@ -76,6 +76,8 @@ public static partial class User
         Log.Info("server copy received");
         if (!MergeData(copy)) return;
         QuestSystem.LoadAnew();
+        // The copy may have been sent during a run: the next one would forget the skulls of its missions.
+        MissionSystem.PayMissions();
         needToSaveUserData = true;
         foreach (var level in MissionSystem.MissionLevels) level.RefreshActualLevel();
         NeedToSaveUserEnabled = true;
