@@ -34,7 +34,7 @@ internal readonly record struct RunningTimer(eTimerType Type, int Id, DateTime E
         _ => null,
     };
 
-    public override string ToString() => $"timer {Type} {Id}";
+    public override string ToString() => $"timer {Type} {Id} to {End:s}";
 }
 
 /// <summary>All that the <see cref="Ledger"/> needs to know of the player in one frame.</summary>
