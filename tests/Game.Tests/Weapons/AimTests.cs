@@ -73,6 +73,16 @@ public sealed class AimTests : WeaponFixture
         Assert.Equal(isHurt, IsHurt(thing));
     }
 
+    [Fact]
+    public void The_miniguns_bullets_end_at_the_barrier_in_front_of_a_zombie()
+    {
+        Arm<Weapon>(weapon_minigun);
+        var (barrier, zombie) = (Stand(roadblock_brick, 0, 40), Stand(zombie_normal, 0, 60));
+        FireOnce();
+        Seconds(0.3f);
+        Assert.Equal((true, false), (IsHurt(barrier), IsHurt(zombie)));
+    }
+
     [Theory]
     [InlineData(50, 1)]
     [InlineData(140, 2)]

@@ -36,10 +36,11 @@ public class MissionPilot : Autopilot
 
     private static bool HasMinigun => Car.GetEquipedWeapon() is WeaponDumbMachineGun;
 
-    /// <summary>The distance at which it is worth to begin a magazine.</summary>
-    private static float Reach => Car.GetEquipedWeapon() switch { WeaponDumbMachineGun => 290, WeaponShotgun => 95, _ => 110 };
+    protected override float Sight => HasMinigun ? 290 : base.Sight;
 
-    protected override float Sight => MathF.Max(base.Sight, Reach);
+    /// <summary>The distance from which it is worth beginning a magazine. A minigun hits whatever has been spotted.</summary>
+    private static float ReachTo(RoadObject thing) =>
+        Car.GetEquipedWeapon() switch { WeaponDumbMachineGun => thing.spotDistance, WeaponShotgun => 95, _ => 110 };
 
     /// <summary>Called before each <see cref="Autopilot.Step"/>.</summary>
     public void ReadMissions(GameMode stage)
@@ -136,9 +137,9 @@ public class MissionPilot : Autopilot
         return things.Count(thing => thing.type == zombie_normal && IsAhead(thing, car)) >= (open.Contains(UseWeapon) ? 1 : 4);
     }
 
-    private bool IsAhead(RoadObject thing, Vehicle car)
+    private static bool IsAhead(RoadObject thing, Vehicle car)
     {
         float ahead = thing.Node.Position.Z - car.Node.Position.Z;
-        return !thing.IsHit && ahead > 50 && ahead < Reach;
+        return !thing.IsHit && ahead > 50 && ahead < ReachTo(thing);
     }
 }

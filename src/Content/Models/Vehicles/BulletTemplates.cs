@@ -34,11 +34,11 @@ internal static class BulletTemplates
                 });
                 break;
             case eWeapon.Minigun:
-                // Roadblocks have the lowest priority: they are found from 300 m, and would draw fire away from nearby zombies.
+                // Roadblocks straight ahead stop the bullets. Those a little aside come last, or they would draw fire away from zombies.
                 Register(name, node => new BulletDumbMachineGunOptimized
                 {
                     lifeTime = Flight,
-                    hitMask = [Targets, Targets, Targets | Roadblocks],
+                    hitMask = [Targets | Roadblocks, Targets, Targets | Roadblocks],
                     canHurt = canHurt,
                     tracer = Gunfire.AddTracer(node, fire, size * 1.15f, length: 13, scatter: 0.9f),
                 });
