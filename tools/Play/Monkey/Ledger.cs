@@ -56,13 +56,15 @@ internal sealed class Ledger(Action<string> fault, Action<IEnumerable<(Holding W
     }
 
     /// <summary>Called after a restart, when the profile has been read again.</summary>
-    public void CheckStart()
+    /// <param name="wasStored">False after a quit before the login: corrections for a clock that had gone back are made anew.</param>
+    public void CheckStart(bool wasStored)
     {
         now.Read();
         if (now.ChangesSince(before) is { Count: > 0 } changes) fault($"a quit changed what he owns: {Tell(changes)}");
         // An end may have come nearer, if the clock has gone back.
         if (now.Timers.Count != before.Timers.Count ||
-            !before.Timers.TrueForAll(old => now.Timers.Exists(timer => timer.End <= old.End && timer with { End = old.End } == old)))
+            !before.Timers.TrueForAll(old => now.Timers.Exists(
+                timer => (timer.End <= old.End || !wasStored) && timer with { End = old.End } == old)))
             fault($"a quit changed his timers from {string.Join(", ", before.Timers)} to {string.Join(", ", now.Timers)}");
         (before, now) = (now, before);
     }

@@ -82,7 +82,7 @@ internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> 
         var (left, wasLoggedIn) = (User.ToHashtable(), User.Energy_Story != null);
         Note($"{(hasQuitByMenu ? "has quit by the menu" : "quits")} and comes back at {Clock.Now + away:s}");
         Start(away);
-        ledger.CheckStart();
+        ledger.CheckStart(wasLoggedIn);
         // A clock that goes back draws nearer what the player waits for, and nothing is stored before the login.
         if (away >= TimeSpan.Zero && wasLoggedIn) witness.CheckStart(left);
     }
