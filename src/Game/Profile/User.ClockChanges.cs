@@ -21,9 +21,6 @@ public static partial class User
     /// <summary>The latest time that the clock had shown before it went back. Up to there, waiting has been paid once.</summary>
     private static DateTime paidUntil;
 
-    /// <summary>What the key pools, which load at the login, have missed of <see cref="DelayWaits"/>.</summary>
-    private static TimeSpan delayBeforeLogin;
-
     /// <summary>
     /// True when the clock went back and has only come as far again as it had been: this day's reward has been paid. A wrong year would
     /// repeat too many days.
@@ -35,7 +32,7 @@ public static partial class User
     {
         clockWas = StoredText.Time(Settings.GetText(ClockKey)) ?? Clock.Now;
         paidUntil = StoredText.Time(Settings.GetText(PaidUntilKey)) ?? default;
-        (wallTimeWas, delayBeforeLogin) = (Clock.WallTime, default);
+        wallTimeWas = Clock.WallTime;
     }
 
     private static void SaveClock()
@@ -50,7 +47,7 @@ public static partial class User
         var jump = now - clockWas - TimeSpan.FromSeconds(Clock.WallTime - wallTimeWas);
         if (now < clockWas)
         {
-            if (clockWas - now > shortestJump && paidUntil < clockWas) paidUntil = clockWas;
+            if (clockWas - now > shortestJump && paidUntil < clockWas) (paidUntil, needToSaveUserData) = (clockWas, true);
             MoveFutureToNow();
         }
         else if (jump > shortestJump && clockWas < paidUntil) DelayWaits(now);
@@ -66,7 +63,6 @@ public static partial class User
         var repeated = (now < paidUntil ? now : paidUntil) - clockWas;
         foreach (var timer in TimerSaveDatas) EndBy(timer, timer.EndDate + repeated, now);
         foreach (var pool in keyPools) pool.Delay(repeated);
-        if (keyPools.Length == 0) delayBeforeLogin += repeated;
         AdAdapterSponsor.Delay(repeated);
         // After a wrong year, one absence is enough.
         if (paidUntil > now + oneFlight) paidUntil = default;

@@ -138,17 +138,22 @@ public sealed class PinboardTests : RewardFixture
         }
     }
 
-    [Fact]
-    public void A_start_with_a_wrong_date_that_ends_before_the_login_forgets_no_claim()
+    /// <summary>Three days behind, and two hours ahead.</summary>
+    [Theory]
+    [InlineData(-72, 0, true)]
+    [InlineData(26, 24, false)]
+    public void A_clock_that_is_put_right_before_the_login_neither_repeats_nor_costs_a_day(int wrong, int right, bool isSameDay)
     {
         foreach (var quest in QuestSystem.GetDailyQuests().ToList()) Screens.Run(Complete(quest).Claim());
         World.Current.AppQuit();
-        Clock.SetDate(Noon.AddDays(-3));
-        Boot.Start();
+        Clock.SetDate(Noon.AddHours(wrong));
+        StartUp();
+        User.CheckTimers();
+        Clock.SetDate(Noon.AddHours(right));
+        User.CheckTimers();
+        LogIn();
         Frames(1);
-        Clock.SetDate(Noon);
-        Restart();
-        Assert.All(QuestSystem.GetDailyQuests(), static quest => Assert.True(quest.IsClaimed()));
+        Assert.All(QuestSystem.GetDailyQuests(), quest => Assert.Equal(isSameDay, quest.IsClaimed()));
     }
 
     [Fact]

@@ -27,10 +27,20 @@ public abstract class RewardFixture : ScreenFixture
 
     private static void Start()
     {
+        StartUp();
+        LogIn();
+    }
+
+    protected static void StartUp()
+    {
         World.Current.Clear();
         // The limited quests get their dates when their table is read.
         GameDatas.SetDefaultTexts(static type => Content.BalanceTexts.Read(type.ToString()));
         Boot.Start();
+    }
+
+    protected static void LogIn()
+    {
         var tables = ServerBalances.BuiltIn().Select(static table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value));
         User.OnLoggedIn(new ResponseMsg(7, new JsonObject { ["bal"] = new JsonObject(tables) }, 0, 0));
         Workshop.Lessons.SkipMenus();

@@ -11,8 +11,9 @@ public static partial class User
     /// <summary>Called every frame. Keys recharge at all times; timers complete only in the menus.</summary>
     public static void CheckTimers()
     {
-        CheckClock();
+        // Nothing is paid before the login, so a clock that is put right until then has repeated nothing.
         if (!isLoginOver) return;
+        CheckClock();
         foreach (var pool in keyPools) pool.Update();
 
         if (GameLogic.IsGoingOn || ForceForbidUpdateTimers || CGame.Instance is not { _started: true }) return;

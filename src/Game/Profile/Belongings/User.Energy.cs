@@ -49,7 +49,6 @@ public static partial class User
         }
         pool = tuned;
         pool.Load();
-        pool.Delay(delayBeforeLogin);
     }
 
     private static EnergySystem? EnergyRefilledBy(eItemID item) => item switch
