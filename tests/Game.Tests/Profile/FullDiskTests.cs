@@ -50,6 +50,8 @@ public sealed class FullDiskTests : RunFixture
         Directory.Delete(obstacle);
         Seconds(6);
         Assert.True(SpinWait.SpinUntil(static () => !Settings.IsFailing, 30_000));
+        // The game looks at it once a frame, and the write may have ended behind the last one.
+        Seconds(FrameTime);
         Assert.Contains("int\tcount\t1\n", File.ReadAllText(Path.Combine(folder, Settings.FileName)));
 
         FillDisk();
