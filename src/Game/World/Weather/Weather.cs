@@ -114,7 +114,7 @@ public sealed partial class Weather : Component
         light.Sky = ambient.AsVector3();
         light.Ground = ambient.AsVector3() * WeatherParams.GroundShare;
 
-        float reach = Far(User.Quality) / FullFar;
+        float reach = Quality.Levels[(int)User.Quality].Far / FullFar;
         light.Fog = Color.Lerp(from.fog, to.fog, t);
         light.FogStart = Mix(from.fogStart, to.fogStart, t) * reach;
         light.FogEnd = Mix(from.fogEnd, to.fogEnd, t) * reach;
@@ -128,15 +128,6 @@ public sealed partial class Weather : Component
         light.SunDirection = -Vector3.Transform(Vector3.UnitZ, aim);
         light.ShadowStrength = Mix(from.shadowIntensity, to.shadowIntensity, t);
     }
-
-    /// <summary>How far the run's camera sees.</summary>
-    private static float Far(eQuality quality) => quality switch
-    {
-        eQuality.low => 190,
-        eQuality.medium => 230,
-        eQuality.high => 260,
-        _ => FullFar,
-    };
 
     private static float Mix(float from, float to, float t) => from + (to - from) * t;
 }
