@@ -51,6 +51,8 @@ public sealed partial class GameLogic
 
         bool isDuel = IsMode(GameMode.eLevelMode.pvp);
         ChangeState(isDuel ? eState.pvpintro : eState.waitToStart);
+        // In the next frame, which a duel's versus card still covers.
+        Renderer.Rehearse();
         if (isDuel)
         {
             roadGenerator?.LoadArena();
@@ -63,7 +65,6 @@ public sealed partial class GameLogic
         SetupZombieMarkersForMissions(null);
         GUI_2D.Instance?.RefreshStartGame();
         CameraLogic.Instance?.OnEndBeastMode();
-        Renderer.Rehearse();
     }
 
     /// <summary>Creates the objects that only some modes need. A missing template is skipped.</summary>
