@@ -82,7 +82,7 @@ internal static class Trials
             string row = $"{(int)chapter}-{number,-4}";
             foreach (var gun in guns)
             {
-                var trial = new StageTrial(chapter, number, mostRuns: LateRuns, gun: gun);
+                var trial = new StageTrial(chapter, number, gun: gun);
                 foreach (int frame in trial.Frames()) yield return frame;
                 var own = User.GetWeaponSaveData(gun.partType);
                 row += $"{(trial.IsWon ? trial.Runs : "-"),10} ({gun.GetDamageUpgradeValue(own.evolveLevel, own.damageLevel),4})";
