@@ -95,7 +95,8 @@ internal static partial class Tunnel
                 s.Clad *= 0.88f;
                 Facet(Point(row, i), Point(row + 1, i + 1), Point(row + 1, i));
             }
-        s.Clad = Clad.Of(0xa87c4c, Cover.Planks);
+        // Pale wood: dark posts before bright rock would flash harmfully beside a fast car.
+        s.Clad = Clad.Of(0xc8a87c, Cover.Planks);
         for (float z = RibStep; z < to - 1; z += 2 * RibStep)
             if (z > from + 1)
                 BothSides(s, () =>

@@ -28,9 +28,9 @@ internal static partial class Tunnel
         new(4.4f, 7.6f, 0xb0f0e4, 1, 0.2f),
         new(7.6f, 6.3f, 0xffc478, 1.05f, 0.1f),
         new(4.4f, 7.8f, 0xfff0d8, 0.55f, 0.3f, HasBeam: false),
-        new(5.2f, 6.8f, 0xffe8c4, 1.2f, 0.35f),
+        new(5.2f, 6.8f, 0xffe8c4, 1, 0.35f),
         new(6.4f, 7.9f, 0xf0f6ff, 1.05f, 0.08f, HasBeam: false),
-        new(4.4f, 7.6f, 0xa8c4ff, 0.7f, 0.9f),
+        new(4.4f, 7.6f, 0xa8c4ff, 0.65f, 0.9f),
     ];
 
     /// <summary>Half the width of the tube at a height.</summary>
