@@ -135,7 +135,7 @@ internal static partial class Tunnel
         // The sun comes from ahead, so a hole near the start would have to light the previous stretch. Holes are far apart, or their sunlight
         // would flash harmfully at full speed.
         List<float> holes = [];
-        for (float z = from + 2 * RibStep; z < to - 2 * RibStep; z += RibStep * rng.Range(5, 8)) holes.Add(z);
+        for (float z = from + 2 * RibStep; z < to - 2 * RibStep; z += RibStep * rng.Range(6, 9)) holes.Add(z);
         var broken = Clad.Of(0x9098a0, Cover.Concrete);
         Tube(s, from, to, broken, Clad.Of(0x58785c, Cover.Tiles), z => holes.Exists(hole => MathF.Abs(hole - z) < 1));
         foreach (float z in Bays(from, to))
