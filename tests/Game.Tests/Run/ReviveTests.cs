@@ -219,5 +219,10 @@ public sealed class ReviveTests : RunFixture
         Seconds(6.5f);
         Assert.Equal(isWatched ? 1 : 0, Run.reviveCount);
         Assert.Equal(10, User.Params[eItemID.gold]);
+        float points = User.VIPPoints;
+        Assert.Equal(isWatched, points > 0);
+        // As after a power failure.
+        Boot.Start();
+        Assert.Equal(points, User.VIPPoints);
     }
 }

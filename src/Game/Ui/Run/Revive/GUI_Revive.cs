@@ -181,6 +181,7 @@ public sealed partial class GUI_Revive : GUI_Base
     {
         (isVideoPlaying, isOver) = (false, true);
         VIPSystem.Instance.AddPoints(VIPSystem.VIP_POINTS_REWARDED_VIDEO);
+        User.OnParamChanged();
         if (GameLogic.Instance is { } run)
             yield return Await(run.Revive(state, GameDatas.REVIVE_FUEL_1, GameDatas.REVIVE_ARMOR_1));
     }
