@@ -13,7 +13,8 @@ internal sealed record LeagueReward(int Stage, int League, int Place, int NewLea
 
 /// <summary>
 /// The daily leagues. On each stage a player competes with fourteen others until midnight; then the first three move up a league, and
-/// the last three down unless earlier days were better. The server repeats a player's final place until the client confirms that the reward was paid.
+/// the last three down unless earlier days were better. The server repeats a player's final place until the client confirms that the reward
+/// was paid.
 /// </summary>
 internal sealed class Leagues(Func<DateTime> now)
 {
