@@ -52,6 +52,8 @@ public sealed class FullDiskTests : RunFixture
         Assert.True(SpinWait.SpinUntil(static () => !Settings.IsFailing, 30_000));
         // The game looks at it once a frame, and the write may have ended behind the last one.
         Seconds(FrameTime);
+        // A save that is still being written moves the file aside for a moment.
+        Settings.Flush();
         Assert.Contains("int\tcount\t1\n", File.ReadAllText(Path.Combine(folder, Settings.FileName)));
 
         FillDisk();
