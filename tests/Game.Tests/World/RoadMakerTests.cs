@@ -33,11 +33,8 @@ public sealed class RoadMakerTests
         }
     }
 
-    /// <summary>A tunnel has no land beside the road.</summary>
-    public static TheoryData<eID> Outdoors => [.. RoadPlan.Looks.Keys.Where(static id => id != eID.tunnel1)];
-
     [Theory]
-    [MemberData(nameof(Outdoors))]
+    [MemberData(nameof(Looks))]
     public void Everything_stands_on_the_ground_or_on_what_does_and_its_faces_have_normals(eID id)
     {
         string[] faults = [.. from road in RoadPlan.Looks[id].Models
@@ -50,7 +47,7 @@ public sealed class RoadMakerTests
     /// <summary>The scenery is cut into cubes, and those that touch hold each other.</summary>
     private static string? FaultOf(Stretch stretch)
     {
-        // Wires, a blimp, and houses on a hill behind a wall hang higher; and nobody sees one loose stone in rubble.
+        // Wires, a blimp, and houses on a hill behind a wall hang higher; and nobody sees the stones within a heap.
         const float Cube = 0.4f, High = 7;
         const int Stone = 20;
         var loose = new HashSet<(int X, int Y, int Z)>();

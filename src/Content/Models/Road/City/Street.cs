@@ -114,6 +114,7 @@ internal static class Street
     /// <summary>The rubble of a wall.</summary>
     public static void Rubble(Stretch stretch, Vector3 middle, float width, float height, int stones)
     {
+        const float Dented = 0.8f;
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         s.Clad = Clad.Of(0x9a8c7c, Cover.Concrete);
         s.Lump(middle, new Vector3(width, height, width * 1.1f), 0.4f, rng.Range(0, 999), 1, flat: true,
@@ -122,10 +123,12 @@ internal static class Street
         {
             s.Clad = (rng.Chance(0.5f) ? Clad.Of(0xa8614a, Cover.Brick) : Clad.Of(0xa8a092, Cover.Concrete)) * rng.Range(0.8f, 1.1f);
             float size = rng.Range(0.2f, 0.6f);
-            var place = middle
-                + new Vector3(rng.Range(-width, width) * 1.1f, height * rng.Range(0f, 0.4f), rng.Range(-width, width) * 1.2f);
+            var place = new Vector3(rng.Range(-width, width) * 1.1f, height * rng.Range(0f, 0.4f), rng.Range(-width, width) * 1.2f);
+            // On the heap, or on the ground around it. The heap's dents make it smaller than the ball that it is.
+            float away = new Vector2(place.X, place.Z / 1.1f).Length() / (width * Dented);
+            place.Y = MathF.Min(place.Y, height * Dented * MathF.Sqrt(MathF.Max(0, 1 - away * away)));
             s.At(Matrix4x4.CreateFromYawPitchRoll(rng.Range(0f, 6f), rng.Range(-0.6f, 0.6f), rng.Range(-0.6f, 0.6f))
-                * Matrix4x4.CreateTranslation(place),
+                * Matrix4x4.CreateTranslation(middle + place),
                 () => s.Box(new Vector3(-size, -size * 0.5f, -size * 0.7f), new Vector3(size, size * 0.5f, size * 0.7f)));
         }
     }

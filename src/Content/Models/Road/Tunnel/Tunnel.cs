@@ -212,7 +212,11 @@ internal static partial class Tunnel
             int side = (int)stretch.Side();
             s.OnSide(side, () => s.At(new Vector3(10.2f, 0.3f, rng.Range(50f, 100f)), 0, () => RoadsideWreck.Add(s, rng, isBurnt: true)));
             if (rng.Chance(0.6f))
-                s.OnSide(-side, () => Signboard(s, RibStep * rng.Range(2, 14), Props.SignOf(Land.Tunnel, rng.Range(0, 4))));
+            {
+                // The gallery has an open side, where only its columns can hold the arm.
+                float column = stretch.Style == (int)TunnelStyle.Gallery ? RibStep / 2 : 0;
+                s.OnSide(-side, () => Signboard(s, RibStep * rng.Range(2, 14) + column, Props.SignOf(Land.Tunnel, rng.Range(0, 4))));
+            }
         }
         int count = (int)((to - from) / 14);
         for (int i = 0; i < count; i++)
