@@ -151,7 +151,8 @@ internal sealed class Estate
             Receipts.Add(new("stage", (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID)));
         Receipts.Add(new("league prize", User.LastPaidEnduranceReward, MustPay: false));
         Receipts.Add(new("run that ended at playing time", User.IngameTime, MustPay: false));
-        foreach (string id in User.PaidTournaments.Split(';')) Receipts.Add(new("tournament", id, MustPay: false));
+        foreach (string id in User.PaidTournaments.Split(';', StringSplitOptions.RemoveEmptyEntries))
+            Receipts.Add(new("tournament", id, MustPay: false));
         foreach (var tournament in PvPManager.tournaments ?? [])
             if (User.GetPVPSaveData(tournament.ID) is var record)
                 Receipts.Add(new("arena rank", (tournament.ID, record.MaxRank, record.MaxSubRank), MustPay: false));
