@@ -114,8 +114,9 @@ public class LabelTests : SceneFixture
     public void A_text_that_unfolds_is_sharp_before_it_rests()
     {
         var label = Make("Garage");
-        label.Node.LocalScale = new Vector3(1, 0.05f, 1);
-        _ = Drawn(label);
+        label.Node.LocalScale = new Vector3(1, 0.01f, 1);
+        // Some wait for their turn.
+        for (int frame = 0; frame < 3; frame++) _ = Drawn(label);
         label.Node.LocalScale = Vector3.One;
         Assert.Equal(Drawn(Make("Garage")), Drawn(label));
     }

@@ -8,6 +8,9 @@ namespace Sorvik.Engine;
 /// </summary>
 public sealed class Label : Drawable
 {
+    /// <summary>Nobody sees a text at this scale: it waits to unfold.</summary>
+    private const float FoldedScale = 0.05f;
+
     private static readonly TextStyle standard = new(FontFace.SemiBold);
 
     private readonly TextLayout layout = new();
@@ -239,8 +242,8 @@ public sealed class Label : Drawable
     private Letters Drawn()
     {
         if (PaintedHeight > 0) return letters is { AreCurrent: true } ? letters : letters = Letters.For(style, PaintedHeight);
-        float zoom = InterfaceSpace.PixelsPerUnit * (Expected == null ? MathF.Abs(Node.Scale.Y) : 1), pixels = size * zoom;
-        bool rests = zoom == lastZoom || drawnPixels == 0;
+        float scale = Expected == null ? MathF.Abs(Node.Scale.Y) : 1, zoom = InterfaceSpace.PixelsPerUnit * scale, pixels = size * zoom;
+        bool rests = zoom == lastZoom && scale > FoldedScale || drawnPixels == 0;
         lastZoom = zoom;
         if (letters is { AreCurrent: true } && (!rests || pixels == drawnPixels)) return letters;
         if (rests) drawnPixels = drawnPixels == 0 ? MathF.Max(pixels, size * InterfaceSpace.PixelsPerUnit) : pixels;
