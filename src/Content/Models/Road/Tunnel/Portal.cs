@@ -26,14 +26,17 @@ internal static class Portal
         Wings(stretch.Scenery, z, 1);
     }
 
-    /// <summary>Closes the corners of a square tunnel round the arch of its mouth.</summary>
+    /// <summary>
+    /// Closes the corners of a square tunnel round the arch of its mouth. It is as large as the frame: through a gallery's open side, the
+    /// driver sees that from behind.
+    /// </summary>
     private static void EndWall(Roadside s, float z)
     {
         s.Clad = frame * 0.8f;
         for (int i = 0; i < Steps; i++)
             s.Sheet(new(Rim(i), z), new(Rim(i + 1), z), new(Corner(i + 1), z), new(Corner(i), z), -Vector3.UnitZ);
 
-        static Vector2 Corner(int i) => Vector2.Clamp(Rim(i) * 1.6f, new Vector2(-11.9f, 0), new Vector2(11.9f, 9.65f));
+        static Vector2 Corner(int i) => Vector2.Clamp(Rim(i) * 2, new Vector2(-12.7f, 0), new Vector2(12.7f, HoleTop));
     }
 
     /// <summary>A little narrower than the tube, whose flat pieces would leave slits of sky.</summary>
