@@ -236,6 +236,9 @@ internal static class DesertLandmarks
         s.Sheet(new(-0.05f, 11.2f, 0.8f), new(-0.05f, 11.2f, 3.4f), new(-0.05f, 13, 3.4f), new(-0.05f, 12.6f, 0.8f), Vector3.UnitX);
         s.Clad = Clad.Of(0x8c7450, Cover.Planks);
         s.Rod(new Vector3(4, 0, 1), new Vector3(4, 1.1f, 1), 1.6f, -1, 12);
+        // The tank is full, or the driver would look into an open shell.
+        s.Clad = Clad.Of(0x4c6a68, Cover.Paint);
+        s.Rod(new Vector3(4, 0.9f, 1), new Vector3(4, 1.02f, 1), 1.58f, -1, 12, hasEnd: true);
         // A barn with a collapsed roof.
         s.Clad = Clad.Of(0x8a4030, Cover.Planks);
         s.Box(new Vector3(-9, 0, 2), new Vector3(-2.5f, 3.6f, 9));
