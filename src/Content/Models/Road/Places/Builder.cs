@@ -69,6 +69,16 @@ internal static class Builder
     public static void Ball(this Roadside s, Vector3 middle, Vector3 radius, float lowest = -1, int fineness = 2) =>
         s.Lump(middle, radius, 0, 1, fineness, flat: false, static up => 0.88f + 0.14f * up, lowest);
 
+    /// <summary>A bent tube. Its pieces reach into each other, or it would gape on the outer side of each bend.</summary>
+    public static void Tube(this Roadside s, Vector3[] points, float radius, int sides)
+    {
+        for (int i = 0; i + 1 < points.Length; i++)
+        {
+            var reach = Vector3.Normalize(points[i + 1] - points[i]) * radius * 0.25f;
+            s.Rod(i == 0 ? points[i] : points[i] - reach, i + 2 == points.Length ? points[i + 1] : points[i + 1] + reach, radius, -1, sides);
+        }
+    }
+
     /// <summary>A parked car as seen from the road: only its body and windows.</summary>
     public static void Car(this Roadside s, Vector3 foot, uint color)
     {

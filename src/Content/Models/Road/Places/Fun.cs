@@ -173,18 +173,22 @@ internal static class Fun
         s.Box(new(-5.5f, 3.8f, -4.5f), new(5.5f, 4.7f, 5.5f), 0.1f, hasBottom: true);
         s.Clad = Dark;
         s.Box(new(-4, 1.2f, -4.06f), new(4, 3, -3.9f));
+        s.Clad = Clad.Of(0xc88848, Cover.Paint);
+        s.Tube(Ring(0.2f), 1.7f, 10);
+        s.Clad = Clad.Of(0xf07ca8, Cover.Paint, lamp: 0.6f);
+        s.Tube(Ring(-0.4f), 1.45f, 9);
         for (int i = 0; i < 20; i++)
         {
-            Vector3 a = new Vector3(0, 10.6f, 0) + Around(i / 20f) * 4.4f, b = new Vector3(0, 10.6f, 0) + Around((i + 1) / 20f) * 4.4f;
-            s.Clad = Clad.Of(0xc88848, Cover.Paint);
-            s.Rod(a + new Vector3(0, 0, 0.2f), b + new Vector3(0, 0, 0.2f), 1.7f, -1, 10);
-            s.Clad = Clad.Of(0xf07ca8, Cover.Paint, lamp: 0.6f);
-            s.Rod(a - new Vector3(0, 0, 0.4f), b - new Vector3(0, 0, 0.4f), 1.45f, -1, 9);
+            var a = At(i);
             s.Clad = Clad.Of(((uint[])[0xffe060, 0x60d0e0, 0xffffff])[i % 3], glow: 0.3f);
             s.Beam(a + Around(i * 0.37f) * 0.8f + new Vector3(0, 0, -1.8f),
                 a + Around(i * 0.37f) * 0.8f + Around(i * 0.61f) * 0.7f + new Vector3(0, 0, -1.8f), 0.2f);
         }
         Props.Picture(s, Sign.Cafe, new(-3.4f, 5, -4.7f), new(6.8f, 0, 0), new(0, -1.5f, 0), lamp: 0.8f);
+
+        static Vector3 At(int i) => new Vector3(0, 10.6f, 0) + Around(i / 20f) * 4.4f;
+        // The last piece lies on the first, to close the ring.
+        static Vector3[] Ring(float z) => [.. Enumerable.Range(0, 22).Select(i => At(i) + new Vector3(0, 0, z))];
     }
 
     public static void CircusTent(Roadside s)
@@ -312,7 +316,7 @@ internal static class Fun
         {
             s.Clad = Clad.Of(colors[tube], Cover.Paint);
             const int Pieces = 22;
-            for (int i = 0; i < Pieces; i++) s.Rod(At(tube, i), At(tube, i + 1), 1, -1, 8);
+            s.Tube([.. Enumerable.Range(0, Pieces + 1).Select(i => At(tube, i))], 1, 8);
             s.Clad = Dark;
             s.Rod(At(tube, Pieces - 1), At(tube, Pieces), 0.96f, -1, 8, hasEnd: true);
 
