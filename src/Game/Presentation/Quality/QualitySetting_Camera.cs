@@ -63,5 +63,6 @@ public sealed class QualitySetting_Camera : QualitySetting
                 Lighting.Current.FogEnd *= camera.Far / FullFar;
             }
         }
+        RoadObjectGenerator.Instance?.LookFar();
     }
 }
