@@ -10,7 +10,7 @@ namespace Sorvik.Engine;
 /// </summary>
 public sealed partial class PhysicsWorld
 {
-    private readonly List<(ColliderShape A, ColliderShape B)> solidPairs = [], sleepingPairs = [];
+    private readonly List<(ColliderShape A, ColliderShape B)> solidPairs = [], touchPairs = [];
     private readonly Action<IDynamicTreeProxy, IDynamicTreeProxy> collectPair;
     private bool isMakingContacts;
 
@@ -29,17 +29,22 @@ public sealed partial class PhysicsWorld
     {
         var (a, b) = ((ColliderShape)one, (ColliderShape)two);
         if (a.ShapeId > b.ShapeId) (a, b) = (b, a);
-        if (!a.RigidBody!.IsActive && !b.RigidBody!.IsActive) sleepingPairs.Add((a, b));
-        else if (!a.Trigger && !b.Trigger) solidPairs.Add((a, b));
+        if (!CanPush(a, b)) touchPairs.Add((a, b));
+        else if (!AreAsleep(a, b)) solidPairs.Add((a, b));
     }
 
-    /// <summary>The step may have forgotten a pair that was added asleep just before it, and whose touch was never reported.</summary>
+    /// <summary>
+    /// The step may have forgotten a pair that was added just before it, and whose touch was never reported. It forgets only what sleeps at
+    /// its end, but that may have fallen asleep in this very step.
+    /// </summary>
     private void FindSleepingTouches()
     {
-        foreach (var (a, b) in sleepingPairs)
-            if (!inside.TryGetValue((a, b), out var seen) || seen.Step != stepNumber) OnPair(a, b);
-        sleepingPairs.Clear();
+        foreach (var (a, b) in touchPairs)
+            if (AreAsleep(a, b) && (!inside.TryGetValue((a, b), out var seen) || seen.Step != stepNumber)) OnPair(a, b);
+        touchPairs.Clear();
     }
+
+    private static bool AreAsleep(ColliderShape a, ColliderShape b) => !a.RigidBody!.IsActive && !b.RigidBody!.IsActive;
 
     /// <summary>Turns away the library's own unordered pass over the pairs, but not its search ahead of fast bodies.</summary>
     bool IBroadPhaseFilter.Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>

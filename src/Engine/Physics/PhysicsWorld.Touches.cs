@@ -62,12 +62,15 @@ public sealed partial class PhysicsWorld
     {
         var (a, b) = ((ColliderShape)one, (ColliderShape)two);
         if (a.ShapeId > b.ShapeId) (a, b) = (b, a);
-        if (!a.Trigger && !b.Trigger && (IsFree(a) || IsFree(b)) || !Touch(a, b)) return;
+        if (CanPush(a, b) || !Touch(a, b)) return;
         ref var seen = ref CollectionsMarshal.GetValueRefOrAddDefault(inside, (a, b), out bool known);
         int epoch = a.Owner.Epoch + b.Owner.Epoch;
         if (!known || seen.Epoch != epoch) Note(a, b, true);
         seen = (stepNumber, epoch);
     }
+
+    /// <summary>The physics library reports the contacts of such a pair itself.</summary>
+    private static bool CanPush(ColliderShape a, ColliderShape b) => !a.Trigger && !b.Trigger && (IsFree(a) || IsFree(b));
 
     private static bool IsFree(ColliderShape shape) => shape.RigidBody!.MotionType == MotionType.Dynamic;
 

@@ -34,14 +34,18 @@ public class PhysicsTests : SceneFixture
         return node;
     }
 
-    [Fact]
-    public void No_touch_is_lost_between_things_that_are_both_asleep()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void No_touch_is_lost_between_things_that_are_asleep_or_fall_asleep_in_that_step(int stepOfTouch)
     {
         // The physics library forgets one in 128 such pairs in a step, and other ones in every process.
         const int Mines = 2000;
-        Box("field", Vector3.Zero, kind: BodyKind.Static, size: new Vector3(Mines * 4, 1, 1));
+        var field = Box("field", Vector3.Zero, kind: BodyKind.Static, size: new Vector3(Mines * 4, 1, 1));
         var mines = Enumerable.Range(0, Mines).Select(i => Box("mine", new Vector3(i * 2, 9, 0), true, BodyKind.Static)).ToList();
-        Frames(100, Step);
+        Frames(1, Step);
+        foreach (var thing in mines.Append(field)) thing.Get<Body>()!.Sleep();
+        Frames(stepOfTouch, Step);
         foreach (var mine in mines) mine.Position -= new Vector3(0, 9, 0);
         Frames(3, Step);
         Assert.Equal(Mines, Said.Count(static line => line == "mine + field"));
