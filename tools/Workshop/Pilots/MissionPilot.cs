@@ -132,8 +132,10 @@ public class MissionPilot : Autopilot
             if (things.Exists(thing => thing.type == type && IsAhead(thing, car) && IsInLine(thing))) return true;
             isSaving = true;
         }
-        // Hold fire while the ammunition is needed for a mission's own targets, or when no mission asks for kills.
-        if (isSaving || !open.Overlaps([ShootXZombies, UseWeapon, KillZombies, Score])) return false;
+        // Hold fire while the ammunition is needed for a mission's own targets, or when no mission asks for kills. They also bring rage.
+        if (isSaving || !open.Overlaps([ShootXZombies, UseWeapon, KillZombies, Score, BeastModeXTimes, BeastModeTime, KillZombiesInBeast])
+            && !Array.Exists(rammed, one => open.Contains(one.Mission)))
+            return false;
         return things.Count(thing => thing.type == zombie_normal && IsAhead(thing, car)) >= (open.Contains(UseWeapon) ? 1 : 4);
     }
 
