@@ -96,7 +96,7 @@ internal static class Chapters
         [DodgeStrikers(4), RageKills(1), Drive(0.7).OneRun()],
         [ScrapeOff(2), ShootBarrels(4), Points(1.5)],
         [Combos15(1), ShootGrabbers(3), KillLeft(1.5)],
-        [Jumps(4), RageTime(1.1), Kill(0.4).OneRun()],
+        [Jumps(4), RageTime(1.1), Kill(0.33).OneRun()],
         [Reach(GetOutOfTunnel), RamGrabbers(1), Coins(1.6)],
         [SpareLeft(300), Shoot(1.5), PickUps(4)],
         [HitGrabbers(6), RageBarrels(1), Drive(1.7)],
@@ -131,6 +131,6 @@ internal static class Chapters
         [HoldFire(1800), RageBarrels(2), Kill(1.5)],
         [BigCombo(14), RamStrikers(2), Fire(6)],
         [Combos15(2), ShootCrushers(3), Drive(0.75).OneRun()],
-        [RamCrushers(2), Kill(0.5).OneRun(), Points(0.7).OneRun()],
+        [RamCrushers(2), Kill(0.4).OneRun(), Points(0.7).OneRun()],
     ];
 }
