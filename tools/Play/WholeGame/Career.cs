@@ -12,8 +12,11 @@ internal static class Career
 
     private const int MostRunsAtAStage = 8, LongestLull = 6, LeastEvolved = 2;
 
-    /// <summary>The share of its earnings that the gamer must spend. Gold is lower: it buys no revives, keys or time.</summary>
-    private static readonly (string Kind, float Share)[] leastSpent = [("tokens", 0.8f), ("skulls", 0.8f), ("gold", 0.5f)];
+    /// <summary>
+    /// The share of its earnings that the gamer must spend. Tokens are lower, because a few odd ones of gold are left by chance, and count a
+    /// hundred each. Gold is lower still: it buys no revives, keys or time.
+    /// </summary>
+    private static readonly (string Kind, float Share)[] leastSpent = [("tokens", 0.75f), ("skulls", 0.8f), ("gold", 0.5f)];
 
     private static readonly string[] modes = [Runs.Story, Runs.Challenges, Runs.Turret, Runs.Leagues, Runs.Arena];
 
