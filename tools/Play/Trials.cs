@@ -11,7 +11,7 @@ internal static class Trials
 {
     /// <summary>The late driver's delay: a quarter of a second.</summary>
     private const int LateFrames = 15;
-    private const int BlindRuns = 5;
+    private const int LateRuns = 8, BlindRuns = 5;
 
     /// <summary>
     /// The share of runs that must end in a wreck: of all the blind driver's, and of the late driver's that leave a mission open.
@@ -41,7 +41,7 @@ internal static class Trials
             var trial = step.Verb switch
             {
                 "blind" => new StageTrial(chapter, number, new BlindPilot(number), BlindRuns),
-                "late" => new StageTrial(chapter, number, new MissionPilot { Delay = LateFrames }),
+                "late" => new StageTrial(chapter, number, new MissionPilot { Delay = LateFrames }, LateRuns),
                 _ => new StageTrial(chapter, number),
             };
             foreach (int frame in trial.Frames())
