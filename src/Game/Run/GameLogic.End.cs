@@ -13,10 +13,10 @@ public sealed partial class GameLogic
     public void OnEndGame(float seen = 0)
     {
         if (onEnded || gameMode == null) return;
-        // The last combo still counts for a duel or a league, which report the run now.
+        // The wreck's last kills and the last combo still count for a duel or a league, which report the run now.
+        if (vehicle is { _actualArmor: <= 0 } wreck) wreck.vehiclePhysics.ExtraExplosionAfterDie();
         LoseCombo(instant: true);
         gameMode.OnEndGame();
-        if (vehicle is { _actualArmor: <= 0 } wreck) wreck.vehiclePhysics.ExtraExplosionAfterDie();
         CheckEndGameMissions();
         UpdateAchievements();
         onEnded = true;

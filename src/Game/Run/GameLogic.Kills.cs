@@ -38,7 +38,7 @@ public sealed partial class GameLogic
     /// <summary>Zombies died, in whatever way. Called once for each, by whoever killed it.</summary>
     public void AddKill(int param, RoadObject.eRoadObjectType type = RoadObject.eRoadObjectType.zombie_normal)
     {
-        if (DistanceReal <= 0) return;
+        if (!IsCounting) return;
         _kills += param;
         AddToFamily(eAchievement.Kill_Zombie_Level1, param);
         if (type == RoadObject.eRoadObjectType.zombie_fat) AddToFamily(eAchievement.KillCrusher_Level1, param);

@@ -34,7 +34,7 @@ public sealed partial class GameLogic
             _distance = MathF.Abs(waiting.Node.Position.Z);
             ReportDistance();
         }
-        if (State is eState.inprogress or eState.endedFuel or eState.endedArmor)
+        if (!onEnded && State is eState.inprogress or eState.endedFuel or eState.endedArmor)
         {
             _elapsedTime += Clock.Delta;
             if (vehicle is { } driven) Drive(driven);

@@ -5,11 +5,15 @@ public sealed partial class GameLogic
 {
     private const float LeastLoggedScore = 100;
 
-    /// <summary>Adds to the score, with the bonuses of vehicle and stage. Nothing counts in the start zone.</summary>
+    /// <summary>
+    /// False in the start zone and after the end: what a wreck still rolls into would be shown, but the run has been paid.
+    /// </summary>
+    public bool IsCounting => DistanceReal > 0 && !onEnded;
+
+    /// <summary>Adds to the score, with the bonuses of vehicle and stage.</summary>
     public void AddScore(float add)
     {
-        // The results show what was paid: points that a wreck still rolls in would only set the HUD apart from them.
-        if (DistanceReal <= 0 || onEnded) return;
+        if (!IsCounting) return;
         // Logged only for developers, because building the line allocates.
         if (add > LeastLoggedScore && DEBUG_Game.IsDebugEnabled()) Debug.Log("ADD SCORE - " + add);
         add *= (vehicle?._extraScoreMultiplier ?? 1) * (1 + (gameMode?.scoreMultiplier ?? 0) / 100f);

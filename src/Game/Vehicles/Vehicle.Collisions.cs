@@ -17,6 +17,8 @@ public sealed partial class Vehicle
     /// <param name="wasAlive">False for a zombie whose kill was counted before.</param>
     public void OnCollideRoadObject(RoadObject.eRoadObjectType type, bool wasAlive = true)
     {
+        // Nothing is picked up after the end: it would be shown, but the run has been paid.
+        if (type is > MIN_POWERUP and < MAX_POWERUP && GameLogic.Instance is { HasEnded: true }) return;
         Count(Mission.eType.HitObject);
         switch (type)
         {
@@ -99,7 +101,7 @@ public sealed partial class Vehicle
             case powerup_fuel:
                 if (actFuel <= 0)
                 {
-                    if (vehiclePhysics.needDriveTrough || GameLogic.Instance is { HasEnded: true }) break;
+                    if (vehiclePhysics.needDriveTrough) break;
                     ScoreManager.Instance.OnFuelPickupOverTime();
                 }
                 GameLogic.Instance?.AddFuel(GL_ADDFUEL_POWERUP);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 using static Sorvik.Game.GameLogic;
 
@@ -175,6 +176,43 @@ public sealed class EndingTests : RunFixture
         Assert.Equal((eState.endedArmor, false), (Run.State, Run.onEnded));
         Boot.Start();
         Assert.Equal(300, Entry(eTier.gm_endurance, 20001).BestScore, 1f);
+    }
+
+    /// <summary>The wreck still rolls and burns for a second before the results come.</summary>
+    [Theory]
+    [InlineData(eTier.tier1, 13)]
+    [InlineData(eTier.gm_endurance, 20005)]
+    [InlineData(eTier.gm_challenge, 10001)]
+    [InlineData(eTier.gm_turret, 40001)]
+    public void Nothing_counts_any_more_once_the_run_is_paid(eTier mode, int stage)
+    {
+        Arm();
+        StartParked(300, mode, stage);
+        Car._actualArmor = 0;
+        Until(() => Run.onEnded, 12);
+        string paid = Counted();
+        foreach (var type in Run.roadObjectGenerator!.GetPool().Keys)
+            if (type != RoadObject.eRoadObjectType.turret_finish) Car.OnCollideRoadObject(type);
+        Car.Node.Position += new Vector3(0, 0, 5);
+        Seconds(0.9f);
+        Assert.Equal(paid, Counted());
+
+        static string Counted() => $"{Run.Score} points, {Run.Kills} kills, {Run.BestCombo} in a row, {Run.DistanceReal} m, "
+            + $"{Run.CoinsCollected} coins, {Run.GetSupplyCrates()} crates, {Car.GetEquipedWeapon()?.magazines} magazines, "
+            + User.GetSaveDataStr();
+    }
+
+    [Fact]
+    public void Zombies_that_the_wrecks_last_blast_kills_count_for_the_league()
+    {
+        StartServer();
+        StartRun(eTier.gm_endurance, 20005);
+        Until(static () => Run.DistanceReal > 1200, 60);
+        Run.AddArmor(-1000);
+        int before = 0;
+        for (; !Run.onEnded; Seconds(FrameTime)) before = Run.Kills;
+        Assert.True(Run.Kills > before);
+        Assert.Equal(Run.Kills, Run.gameMode!.BestScore);
     }
 
     [Fact]

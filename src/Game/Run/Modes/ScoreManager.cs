@@ -72,19 +72,19 @@ public sealed class ScoreManager
     /// <summary>Zombies shot during this trigger pull, and crushed during this jump.</summary>
     public int zombie_shot, zombie_jump;
 
-    private static bool IsPastStart => GameLogic.Instance is { DistanceReal: > 0 };
+    private static bool IsCounting => GameLogic.Instance is { IsCounting: true };
 
     /// <summary>A zombie was run over while the vehicle was on the ground.</summary>
     public void OnZombieKilled()
     {
-        if (!IsPastStart) return;
+        if (!IsCounting) return;
         zombie_kills++;
         last_zombie_kill_time = Clock.Time;
     }
 
     public void OnZombieSliced()
     {
-        if (!IsPastStart) return;
+        if (!IsCounting) return;
         zombie_slices++;
         last_zombie_slice_time = Clock.Time;
     }
@@ -144,7 +144,7 @@ public sealed class ScoreManager
     /// <param name="param">The number of zombies or the combo's length; 0 for the other bonuses.</param>
     public void AddScore(eType type, int param)
     {
-        if (GameLogic.Instance is not { } run) return;
+        if (GameLogic.Instance is not { onEnded: false } run) return;
         var bonus = type == eType.score_combo ? ComboBonus(param) : bonuses[type];
         if (bonus == null) return;
 
