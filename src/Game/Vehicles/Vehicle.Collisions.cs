@@ -148,6 +148,14 @@ public sealed partial class Vehicle
                 Count(Mission.eType.ReachTarget);
                 GameLogic.Instance?.ChangeState(GameLogic.eState.turretFinished);
                 break;
+
+            case ramp or challenge_finish or spawner or shoot_sign or roadblock_meteor or powerup_mysterybox or powerup_in_pattern:
+            case zombie_bull or zombie_striker_idle or zombie_striker_2 or zombie_striker_3:
+            case zombie_jumper_2 or zombie_jumper_3 or zombie_fat_2 or zombie_fat_3:
+                break;
+            default:
+                // Otherwise a new kind of obstacle would cost nothing, and nobody would notice.
+                throw new ArgumentOutOfRangeException(nameof(type), type, "No rule says what touching it does");
         }
     }
 

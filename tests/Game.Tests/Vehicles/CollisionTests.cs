@@ -60,6 +60,19 @@ public sealed class CollisionTests : RunFixture
         Assert.Equal(speed, Physics.Speed, 0.001f);
     }
 
+    /// <summary>A new kind of obstacle without them would cost nothing, or come unseen.</summary>
+    [Fact]
+    public void Every_kind_of_road_object_has_a_rule_and_lamps()
+    {
+        Prepare();
+        // The ride's finish, which ends the run, comes after the pick-ups.
+        foreach (var type in Run.roadObjectGenerator!.GetPool().Keys.Order())
+        {
+            Car.OnCollideRoadObject(type);
+            HazardLights.LampsOf(type);
+        }
+    }
+
     /// <summary>The built-in armor losses, independent of the balance table.</summary>
     private static void SetPrices()
     {

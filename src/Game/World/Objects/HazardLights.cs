@@ -34,7 +34,7 @@ public sealed class HazardLights(Material dots) : Drawable
     public override bool IsMirrored => true;
 
     /// <summary>Offset from an object's center to its lamps: across, up and along. Zero for types without lamps.</summary>
-    private static Vector3 LampsOf(RoadObject.eRoadObjectType type) => type switch
+    internal static Vector3 LampsOf(RoadObject.eRoadObjectType type) => type switch
     {
         roadblock_car or roadblock_explodingcar => new(0.8f, 0.75f, 2.3f),
         roadblock_bigcar => new(1.15f, 1.1f, 5),
@@ -44,6 +44,8 @@ public sealed class HazardLights(Material dots) : Drawable
         roadblock_bus_half_front or roadblock_bus_half_back or roadblock_schoolbus_half_front or roadblock_schoolbus_half_back
             or roadblock_truck_half_back => new(1.15f, 1.1f, 2.7f),
         roadblock_truck_half_front => new(1, 1.1f, 1.4f),
+        roadblock_bigrock or roadblock_meteor => default, // cost no armor
+        > MIN_ROADBLOCK and < MAX_ROADBLOCK => throw new ArgumentOutOfRangeException(nameof(type), type, "It has no lamps"),
         _ => default,
     };
 
