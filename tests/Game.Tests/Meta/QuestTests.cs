@@ -295,6 +295,7 @@ public sealed class QuestTests : MetaFixture
     public void Limited_quests_outlast_a_start_with_a_wrong_date_and_never_run_out_in_an_open_game()
     {
         StartAt(Noon);
+        int open = QuestSystem.GetLimitedTimeQuests().Count;
         var quest = QuestSystem.GetLimitedTimeQuests()[0];
         quest.OnEvent(quest.MissionType, quest.Param, additive: true);
         QuestSystem.Save();
@@ -305,7 +306,7 @@ public sealed class QuestTests : MetaFixture
         Assert.Contains(quest.ID, QuestSystem.GetAllNotClaimedQuests(Quest.eType.limited).Select(static done => done.ID));
 
         Clock.SetDate(Noon.AddDays(300));
-        Assert.Equal(3, QuestSystem.GetLimitedTimeQuests().Count);
+        Assert.Equal(open, QuestSystem.GetLimitedTimeQuests().Count);
 
         static void StartAt(DateTime date)
         {
@@ -313,6 +314,20 @@ public sealed class QuestTests : MetaFixture
             GameDatas.questBalanceString = Content.BalanceTexts.Read("quests");
             Assert.True(QuestSystem.LoadQuests());
         }
+    }
+
+    /// <summary>The progress was saved when there were three limited quests. More of them must leave it where it is.</summary>
+    [Fact]
+    public void A_saved_game_finds_the_limited_quests_that_it_has_begun()
+    {
+        Clock.SetDate(new DateTime(2026, 3, 2, 11, 0, 0));
+        User.Quests = JsonNode.Parse("""
+            [{"id":"264153","ic":"True","c":"60000"},{"id":"264154","ic":"False","c":"129"},{"id":"264155","ic":"False","c":"2"}]
+            """)!.AsArray();
+        GameDatas.questBalanceString = Content.BalanceTexts.Read("quests");
+        Assert.True(QuestSystem.LoadQuests());
+        Assert.Equal([(Distance, 60000, true), (KillZombies, 129, false), (BeastModeXTimes, 2, false)],
+            QuestSystem.GetLimitedTimeQuests().Take(3).Select(static quest => (quest.MissionType, quest.CurrentValue, quest.IsClaimed())));
     }
 
     [Fact]

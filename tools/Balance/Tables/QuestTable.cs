@@ -79,9 +79,14 @@ internal static class QuestTable
         (token_vehicle_bronze, [2, 4, 8]), (gold, [3, 6, 10]), (coin, [600, 1500, 3000]),
     ];
 
-    private static readonly (int Id, Mission.eType Event, int Target, eItemID Item, int Amount, int Which)[] limited =
+    // Each round of a limited quest has a number of its own, which follows from the day of the first round and the hours that each lasts
+    // (QuestCalendar). So these two stay with a quest as its number does, however many there are.
+    private const int LimitedHours = 72;
+
+    private static readonly (int Id, int Day, Mission.eType Event, int Target, eItemID Item, int Amount, int Which)[] limited =
     [
-        (153, Distance, 60000, mysteryBox, 1, 18), (154, KillZombies, 1500, mysteryBox, 2, 15), (155, BeastModeXTimes, 30, gold, 25, 0),
+        (153, 0, Distance, 60000, mysteryBox, 1, 18), (154, 1, KillZombies, 1500, mysteryBox, 2, 15),
+        (155, 2, BeastModeXTimes, 30, gold, 25, 0),
     ];
 
     public static string Write()
@@ -103,7 +108,7 @@ internal static class QuestTable
             }
 
         table.Gap().Note("Big ones: three days for each, and every day another one begins anew");
-        foreach (var (day, (id, what, target, item, amount, which)) in limited.Index())
+        foreach (var (id, day, what, target, item, amount, which) in limited)
             Add(table, id, Kind.Limited, 0, what, target, item, amount, which, day);
         return table.ToString();
     }
@@ -111,5 +116,5 @@ internal static class QuestTable
     private static void Add(
         TableText table, int id, Kind kind, int after, Mission.eType what, int target, eItemID item, int amount, int which, int day = 0) =>
         table.Row(id, (int)kind, after, (int)what, target, (int)item, amount, which, day,
-            kind == Kind.Limited ? 24 * limited.Length : 0, 1);
+            kind == Kind.Limited ? LimitedHours : 0, 1);
 }
