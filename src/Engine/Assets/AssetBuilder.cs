@@ -34,10 +34,11 @@ public sealed partial class AssetBuilder(string sourceFolder, string keepFolder,
         var changed = parts.AsParallel().AsOrdered().Where(part => KeyOfFile(part.Packed) != part.Key).ToList();
         if (changed.Count > 0) MarkAsUsed(parts);
         int made = Make(changed.FindAll(part => KeyOfFile(part.Kept) != part.Key));
-        foreach (var part in changed) WriteWhole(part.Packed, File.ReadAllBytes(part.Kept));
+        // Several at once, because each waits for the disk.
+        Parallel.ForEach(changed, static part => SafeFile.WriteWhole(part.Packed, File.ReadAllBytes(part.Kept)));
 
         string list = Path.Combine(packFolder, AssetPack.ListName);
-        WriteWhole(list, Encoding.UTF8.GetBytes(AssetPack.ListOf(parts.Select(part => Path.GetFileName(part.Packed)))));
+        SafeFile.WriteWhole(list, Encoding.UTF8.GetBytes(AssetPack.ListOf(parts.Select(part => Path.GetFileName(part.Packed)))));
         foreach (string unused in Directory.GetFiles(packFolder, "*.part").Except(parts.Select(part => part.Packed))) File.Delete(unused);
         if (changed.Count == 0) return 0;
         AssetPack.Open(packFolder).Dispose(); // throws if two assets have the same name
@@ -63,7 +64,7 @@ public sealed partial class AssetBuilder(string sourceFolder, string keepFolder,
                 var time = Stopwatch.StartNew();
                 var output = new AssetOutput();
                 part.Job.Make(output);
-                WriteWhole(part.Kept, PackFile.Pack(part.Key, output.Assets));
+                SafeFile.WriteWhole(part.Kept, PackFile.Pack(part.Key, output.Assets));
                 report($"[{Interlocked.Increment(ref done)}/{missing.Count}] {part.Job.Name} ({time.Elapsed.TotalSeconds:0.0} s)");
             }
             catch (Exception error)
@@ -75,13 +76,6 @@ public sealed partial class AssetBuilder(string sourceFolder, string keepFolder,
         if (errors.TryDequeue(out var first)) throw first;
         if (done > 0) report($"{done} assets made in {total.Elapsed.TotalSeconds:0.0} s");
         return done;
-    }
-
-    /// <summary>Writes atomically: the file gets its name only when complete, and a running game keeps the old one open.</summary>
-    private static void WriteWhole(string path, byte[] content)
-    {
-        File.WriteAllBytes(path + ".new", content);
-        File.Move(path + ".new", path, overwrite: true);
     }
 
     /// <summary>Null when the file is missing or damaged.</summary>

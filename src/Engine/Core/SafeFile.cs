@@ -14,7 +14,7 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
     /// <summary>"In use by another process", as Windows, Linux and macOS report it.</summary>
     private static readonly int[] inUse = [unchecked((int)0x80070020), 11, 35];
 
-    private readonly string previous = Beside(path, "-previous"), next = Beside(path, "-new");
+    private readonly string previous = Beside(path, "-previous");
 
     /// <summary>Set when a file must not be overwritten: it can't be opened, or it is damaged and can't be moved aside.</summary>
     private bool isLocked;
@@ -122,14 +122,32 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
     private void Replace(byte[] content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
+        WriteWhole(path, content, previous);
+        wasWritten = true;
+    }
+
+    /// <summary>
+    /// Writes a file that no crash or power failure leaves half written: it gets its name only when its content has reached the disk.
+    /// That takes a while, so no frame should wait for it.
+    /// </summary>
+    /// <param name="previous">The name under which the file that was there is kept. Null to replace it.</param>
+    public static void WriteWhole(string path, byte[] content, string? previous = null)
+    {
+        string next = path + ".new";
+        try
         {
+            using var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None);
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
-        if (File.Exists(path)) File.Move(path, previous, overwrite: true);
-        File.Move(next, path);
-        wasWritten = true;
+        catch (IOException) when (File.Exists(next))
+        {
+            // What fitted on a full disk would take the room that the next save needs.
+            File.Delete(next);
+            throw;
+        }
+        if (previous != null && File.Exists(path)) File.Move(path, previous, overwrite: true);
+        File.Move(next, path, overwrite: true);
     }
 
     /// <summary>Tries again for a while if a file is there but can't be accessed.</summary>

@@ -122,7 +122,7 @@ public sealed partial class SettingsTests : IDisposable
         Assert.Equal(1, Settings.GetInt("a"));
 
         Settings.Set("a", 2);
-        Hold("settings-new.txt");
+        Hold("settings.txt.new");
         Settings.Flush();
         Assert.False(Settings.IsFailing);
         Restart();
@@ -241,7 +241,7 @@ public sealed partial class SettingsTests : IDisposable
     public void A_write_that_failed_is_made_up_for()
     {
         Settings.Open(folder);
-        string blocked = Path.Combine(folder, "settings-new.txt");
+        string blocked = Path.Combine(folder, "settings.txt.new");
         Directory.CreateDirectory(blocked);
         Log.Written += Quiet;
         Settings.Set("a", 1);

@@ -9,7 +9,7 @@ public sealed class FullDiskTests : RunFixture
 
     public FullDiskTests()
     {
-        obstacle = Path.Combine(folder, "settings-new.txt");
+        obstacle = Path.Combine(folder, "settings.txt.new");
         Settings.Open(folder);
         User.ID = 7;
         Workshop.Lessons.SkipMenus();

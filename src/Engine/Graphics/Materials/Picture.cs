@@ -93,6 +93,14 @@ public sealed class Picture
     /// <summary>Writes a lossy WebP file, which is much smaller; a quality of 100 is the best.</summary>
     public void Save(Stream file, int quality) => Save(file, SKEncodedImageFormat.Webp, quality);
 
+    /// <summary>The same for a file that is kept, and has to be whole after a power failure: this waits for the disk.</summary>
+    public void Save(string path, int quality)
+    {
+        using var file = new MemoryStream();
+        Save(file, quality);
+        SafeFile.WriteWhole(path, file.ToArray());
+    }
+
     /// <summary>
     /// Writes a lossy file with the colors on the left and their opacity as gray on the right, because lossy formats destroy the color of
     /// transparent pixels.

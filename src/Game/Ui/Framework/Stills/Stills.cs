@@ -193,8 +193,7 @@ public static class Stills
             Directory.CreateDirectory(folder);
             foreach (string kept in Directory.GetFiles(folder, $"*{Ending}*"))
                 if (!Path.GetFileName(kept).StartsWith(Build, StringComparison.Ordinal)) File.Delete(kept);
-            using (var file = File.Create(path + ".new")) picture.Save(file, FileQuality);
-            File.Move(path + ".new", path, overwrite: true);
+            picture.Save(path, FileQuality);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
