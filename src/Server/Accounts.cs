@@ -65,11 +65,14 @@ internal sealed class Accounts
         return accounts[id] = new Account(id);
     }
 
-    /// <summary>Saves if anything has changed, or if the file is gone.</summary>
-    public void Save()
+    /// <summary>Saves if anything has changed, or if the file is gone. Returns false if it couldn't.</summary>
+    public bool Save()
     {
-        if (file == null) return;
+        if (file == null) return true;
         string text = ToText();
-        if ((text != saved || file.HasVanished) && file.Write(Encoding.UTF8.GetBytes(text))) saved = text;
+        if (text == saved && !file.HasVanished) return true;
+        if (!file.Write(Encoding.UTF8.GetBytes(text))) return false;
+        saved = text;
+        return true;
     }
 }

@@ -16,10 +16,14 @@ public sealed class GameServer
     private const int NotOurs = 1;
     private const string ArenaTable = "pvpData";
 
+    /// <summary>A failed save is tried again after this time: a full disk may have room by then.</summary>
+    private static readonly TimeSpan retryTime = TimeSpan.FromSeconds(5);
+
     private readonly Lock turn = new();
     private readonly string tag;
     private readonly Func<DateTime> now;
     private readonly Accounts accounts;
+    private readonly Timer retry;
     private readonly Dictionary<Command, Handler> commands;
 
     /// <param name="accountFile">The file that stores the accounts; empty to keep them in memory.</param>
@@ -34,6 +38,7 @@ public sealed class GameServer
         this.tag = tag;
         this.now = now ?? (() => DateTime.Now);
         accounts = new Accounts(accountFile, Log);
+        retry = new Timer(_ => Save());
         var leagues = new Leagues(this.now);
         var arena = new Arena(this.now, balances.GetValueOrDefault(ArenaTable, ""), balances.GetValueOrDefault("partData", ""));
         var notices = new Notices(this.now, arena);
@@ -69,10 +74,11 @@ public sealed class GameServer
 
     internal Action<string> Log { get; }
 
-    /// <summary>Saves what could not be saved when it changed. Each request does so too; call this before the program ends.</summary>
+    /// <summary>Saves what could not be saved when it changed. Happens by itself, too; call this before the program ends.</summary>
     public void Save()
     {
-        lock (turn) accounts.Save();
+        lock (turn)
+            if (!accounts.Save()) retry.Change(retryTime, Timeout.InfiniteTimeSpan);
     }
 
     public byte[] Answer(byte[] form)
@@ -90,7 +96,7 @@ public sealed class GameServer
             if (account == null) return [];
 
             var data = handle(account, request);
-            accounts.Save();
+            Save();
             return Pack(new JsonObject
             {
                 ["userID"] = account.Id,

@@ -61,6 +61,40 @@ public sealed class FullDiskTests : RunFixture
     }
 
     [Fact]
+    public void A_league_result_is_written_as_soon_as_there_is_room_without_another_request()
+    {
+        string accounts = Path.Combine(folder, "accounts.json"), noRoom = accounts + ".new";
+        var server = new Server.GameServer(accounts, PlatformData.ServerTag, ServerBalances.BuiltIn(forServer: true));
+        Post(("cmd", "1004"), ("userID", "7"));
+        Directory.CreateDirectory(noRoom);
+        Post(("cmd", "1002"), ("userID", "7"), ("level", "20001"), ("score", "4321"));
+        Assert.DoesNotContain("4321", File.ReadAllText(accounts));
+        Directory.Delete(noRoom);
+        Assert.True(SpinWait.SpinUntil(IsWritten, 60_000));
+
+        bool IsWritten()
+        {
+            try
+            {
+                return File.ReadAllText(accounts).Contains("4321");
+            }
+            catch (FileNotFoundException)
+            {
+                // For a moment there is none: the last one has been set aside, and the next one has no name yet.
+                return false;
+            }
+        }
+
+        void Post(params (string Name, string Value)[] fields)
+        {
+            var form = fields.ToDictionary(static field => field.Name, static field => field.Value);
+            ServerCommunication.AddTag(form);
+            server.Answer(System.Text.Encoding.ASCII.GetBytes(
+                string.Join('&', form.Select(static field => $"{field.Key}={Uri.EscapeDataString(field.Value)}"))));
+        }
+    }
+
+    [Fact]
     public void After_a_run_and_not_at_the_wheel()
     {
         StartParked();
