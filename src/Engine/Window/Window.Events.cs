@@ -54,9 +54,9 @@ public sealed unsafe partial class Window
     {
         // X11 does not capture a pointer that is outside the window, as after Alt+Tab; a click would then go to another program.
         if (captures && SDL_GetMouseFocus() != handle) CenterPointer();
-        SDL_SetWindowRelativeMouseMode(handle, captures);
-        // SDL has moved the hidden pointer with the aim, and would now show it in some corner.
+        // SDL moves the hidden pointer with the aim, and would show it in some corner. Once it is shown, XWayland doesn't let it be moved.
         if (!captures && SDL_GetKeyboardFocus() == handle) CenterPointer();
+        SDL_SetWindowRelativeMouseMode(handle, captures);
     }
 
     private void CenterPointer()
