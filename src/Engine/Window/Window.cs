@@ -28,7 +28,7 @@ public sealed unsafe partial class Window : IDisposable
     /// </summary>
     private const string FullScreenSetting = "FullScreen";
 
-    private const float TargetRate = 60, NarrowestShape = 1;
+    private const float TargetRate = 60, NarrowestShape = 1, WidestShape = 100;
 
     private readonly SDL_Window* handle;
     private readonly SDL_GLContextState* context;
@@ -80,8 +80,9 @@ public sealed unsafe partial class Window : IDisposable
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         var (width, height) = hasSize ? (options.Width, options.Height) : SizeOnDisplay();
         handle = SDL_CreateWindow(options.Title, width, height, flags);
-        // The HUD's gauges and the popups need this much room from side to side.
-        if (handle != null) SDL_SetWindowAspectRatio(handle, NarrowestShape, 0);
+        // The HUD's gauges and the popups need this much room from side to side. Any width would do, but without a widest shape
+        // SDL tells X11 that it is 0, and KWin then shows no window at all.
+        if (handle != null) SDL_SetWindowAspectRatio(handle, NarrowestShape, WidestShape);
         if (handle != null) context = SDL_GL_CreateContext(handle);
         if (context == null)
         {
