@@ -70,6 +70,18 @@ public sealed class PartTests : GarageFixture
     }
 
     [Theory]
+    [InlineData(eVehicle.musclecar, OtherBumper, "FRONT 02")]
+    [InlineData(eVehicle.musclecar, ePartType.paint_musclecar_02, "PAINT 01")]
+    [InlineData(eVehicle.mustang, ePartType.paint_mustang_02, "STRAY")]
+    public void The_countdown_says_whose_it_is_whatever_part_is_selected(eVehicle car, ePartType part, string said)
+    {
+        GarageTrade.StartTimer(eTimerType.car_part, (int)car, 3600, (int)part);
+        OpenParts();
+        Tap(Parts.GetPart(FirstBumper)!.Node);
+        Assert.Contains(Parts.Node.AllBelow<Label>(inactiveToo: false), label => label.Text == said);
+    }
+
+    [Theory]
     [InlineData(eVehicle.musclecar, false)]
     [InlineData(eVehicle.musclecar, true)]
     [InlineData(eVehicle.mustang, false)]

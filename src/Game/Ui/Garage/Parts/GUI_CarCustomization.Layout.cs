@@ -29,7 +29,7 @@ public sealed partial class GUI_CarCustomization : IFitsScreen
     private Node goStockHint = null!, goPortrait = null!;
     private Quad go_parts_background = null!, portrait = null!;
     private Label lbl_part_ability = null!, lbl_lockedPartWarning = null!, lbl_install_time = null!;
-    private Label lbl_timer_time = null!, lbl_timer_gold_price = null!, lbl_timer_video_time = null!;
+    private Label lbl_timer_part = null!, lbl_timer_time = null!, lbl_timer_gold_price = null!, lbl_timer_video_time = null!;
     private Gauge timer_pb = null!;
     private VQSprite timer_category_icon = null!;
 
@@ -103,13 +103,14 @@ public sealed partial class GUI_CarCustomization : IFitsScreen
 
     private void PlaceTimer(Area area)
     {
-        var buttons = area.CutBottom(76, 4).Columns(2, 6);
+        var buttons = area.CutBottom(68, 3).Columns(2, 6);
         lbl_timer_video_time = buttons[0].CaptionedButton(out btn_speedup_video, "TIMER_watch", PlateColor.Violet, icon_video);
         lbl_timer_gold_price = buttons[1].CaptionedButton(out btn_speedup_gold, "TIMER_finish", PlateColor.Green, gold_small);
         buttons[1].Button(out btn_speedup_free, "LBL_free", PlateColor.Yellow);
+        area.CutBottom(10, 2).Bar(out timer_pb, PlateColor.Yellow);
         area.CutLeft(area.Height, 8).Icon(out timer_category_icon);
-        area.CutLeft(112, 8).Text(out lbl_timer_time, TextRole.SmallValue, TextAlign.Left);
-        area.Middle(area.Width, 16).Bar(out timer_pb, PlateColor.Yellow);
+        area.CutRight(80, 8).Text(out lbl_timer_time, TextRole.SmallValue, TextAlign.Right);
+        area.Text(out lbl_timer_part, TextRole.SmallValue, TextAlign.Left);
     }
 
     private GUI_CarCustomizationPart MakeTile(int index, int count)

@@ -21,10 +21,26 @@ public sealed partial class GUI_CarCustomization
         timerSaveData = User.GetTimerSaveData(eTimerType.car_part);
         go_timer.SetActive(timerSaveData != null);
         if (timerSaveData == null) return;
-        if (vehicle.GetPart((ePartType)timerSaveData.id2) is { } part && categories.Contains(part.partPlacement))
-            timer_category_icon.Set(IconOf(part.partPlacement));
+        ShowInstalling(vehicle, (eVehicle)timerSaveData.id, (ePartType)timerSaveData.id2);
         lbl_timer_time.SetText(TimerSteps.Text(timerSaveData.GetRechargeCountdown()));
         lbl_timer_video_time.SetText(Localization.Localize("TIMER_video_title_2", TimerSteps.VideoMinutes(eTimerType.car_part)));
+    }
+
+    /// <summary>
+    /// The countdown stands under whatever part is selected, so it says whose it is: the category and the number of a part in this panel, or
+    /// the name of another car.
+    /// </summary>
+    private void ShowInstalling(Vehicle car, eVehicle owner, ePartType type)
+    {
+        if (CGame.Instance?.storage?.GetVehicle(owner)?.GetPart(type) is not { partPlacement: var placement }) return;
+        timer_category_icon.Set(IconOf(placement));
+        if (owner != car.vType)
+        {
+            lbl_timer_part.SetText(VehicleDatas.GetVehicleDatas(owner)?.vehicleName ?? "");
+            return;
+        }
+        int number = ListParts(car, placement).FindIndex(part => part.partType == type);
+        lbl_timer_part.SetText($"{Localization.Localize($"GARAGE_category_{placement}")} {number:00}");
     }
 
     public void Step()

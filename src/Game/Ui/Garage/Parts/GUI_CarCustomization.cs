@@ -97,9 +97,7 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         if (vehicle is not { vehicleModel: var model } car) return;
         foreach (var tile in guiCarCustomizationParts) tile.Node.DestroyNow();
         guiCarCustomizationParts.Clear();
-        var parts = car.GetPartsByPlacement(placement).Where(static part => part.IsAvailable)
-            .OrderBy(part => !model.IsStockPart(part.partType)).ThenBy(static part => part, Comparer<Part>.Create(ByAbilityThenPrice))
-                .ToList();
+        var parts = ListParts(car, placement);
         foreach (var (index, part) in parts.Index())
             guiCarCustomizationParts.Add(MakeTile(index, parts.Count).Init(index, car, placement, part));
 
@@ -112,6 +110,13 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         ShowCloseUp(model.GetDummy(placement) ?? model.GetDummy(ePartPlacement.Wheel));
         FitStrip();
     }
+
+    private static List<Part> ListParts(Vehicle car, ePartPlacement placement) =>
+    [
+        .. car.GetPartsByPlacement(placement).Where(static part => part.IsAvailable)
+            .OrderBy(part => !car.vehicleModel.IsStockPart(part.partType))
+            .ThenBy(static part => part, Comparer<Part>.Create(ByAbilityThenPrice)),
+    ];
 
     private static int ByAbilityThenPrice(Part a, Part b) =>
         a.parameters.extras.Count > 0 && b.parameters.extras.Count > 0 && a.GetSortValue() != b.GetSortValue()
