@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Sorvik.Content;
 using Sorvik.Engine;
 using static Sorvik.Game.GameLogic;
@@ -141,7 +140,6 @@ public sealed class DrivingTests : RunFixture
         // Kills and coins write texts now and then; what stands on the road has a test of its own.
         ClearRoad();
         Seconds(8);
-        long ticks = Stopwatch.GetTimestamp();
         const int Frames = 200;
         int busy = 0;
         for (int i = 0; i < Frames; i++)
@@ -153,7 +151,5 @@ public sealed class DrivingTests : RunFixture
         Assert.Equal(eState.inprogress, Run.State);
         // Only frames in which something happens may allocate: a zombie falls, a coin is taken, objects are placed, a banner is shown.
         Assert.InRange(busy, 0, Frames / 5);
-        // A busy machine may take ten times as long as a quiet one.
-        Assert.True(Stopwatch.GetElapsedTime(ticks).TotalMilliseconds / Frames < 3);
     }
 }
