@@ -61,7 +61,7 @@ public sealed class Benchmark : Component, IStep
     private int frame = 1, lastPercent;
 
     /// <summary>How many frames are still to pass before the step is measured.</summary>
-    private int skipFrame = UnmeasuredFrames;
+    private int framesToSkip = UnmeasuredFrames;
 
     /// <summary>Keeps the result from being applied twice: the scene runs for one more frame after the next one is requested.</summary>
     private bool isDone;
@@ -84,9 +84,9 @@ public sealed class Benchmark : Component, IStep
             lastPercent = GetPercent();
             lbl_percent.SetText($"{lastPercent}{Localization.Percent}");
         }
-        if (skipFrame > 0 || isDone)
+        if (framesToSkip > 0 || isDone)
         {
-            skipFrame--;
+            framesToSkip--;
             stepBegan = Clock.WallTime;
             return;
         }
@@ -111,7 +111,7 @@ public sealed class Benchmark : Component, IStep
 
     private void StepDown()
     {
-        (time, frame, skipFrame) = (0, 1, UnmeasuredFrames);
+        (time, frame, framesToSkip) = (0, 1, UnmeasuredFrames);
         switch (++state)
         {
             case 1: High(); break;
