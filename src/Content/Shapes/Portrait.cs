@@ -31,8 +31,7 @@ public sealed class Portrait
         faces = solid.Faces;
         tree = new RayTree(faces);
         (corners, indices) = Corners.Make(solid);
-        open = new float[corners.Length];
-        Parallel.For(0, open.Length, i => open[i] = tree.Openness(corners[i].Position, corners[i].Normal));
+        open = tree.Openness(corners, indices);
         underneath = ShadeGround();
     }
 

@@ -59,23 +59,53 @@ public sealed class RayTree
     /// <summary>
     /// How much of the sky over a surface is free, 0 to 1; what is further away than <paramref name="reach"/> does not count.
     /// </summary>
-    public float Openness(Vector3 at, Vector3 normal, int rays = 32, float reach = 1.1f, float groundShare = 0.35f)
+    public float Openness(Vector3 at, Vector3 normal, int rays = 32, float reach = 1.1f, float groundShare = 0.35f) =>
+        Look(at, normal, rays, reach, groundShare).Open;
+
+    /// <summary>
+    /// The openness at each corner of a mesh. A corner that ends within another shape is dark there, and would blacken the whole face, of
+    /// which most may be seen. So it takes the light from the middle of its faces.
+    /// </summary>
+    public float[] Openness(Corner[] corners, uint[] indices, int rays = 32)
+    {
+        var open = new float[corners.Length];
+        var isWithin = new bool[corners.Length];
+        Parallel.For(0, corners.Length, i => (open[i], isWithin[i]) = Look(corners[i].Position, corners[i].Normal, rays));
+        foreach (uint[] face in indices.Chunk(3))
+        {
+            if (!Array.Exists(face, corner => isWithin[corner])) continue;
+            var (a, b, c) = (corners[face[0]], corners[face[1]], corners[face[2]]);
+            var middle = Look((a.Position + b.Position + c.Position) / 3, Vector3.Normalize(a.Normal + b.Normal + c.Normal), rays);
+            if (middle.IsWithin) continue;
+            foreach (uint corner in face)
+                if (isWithin[corner]) open[corner] = MathF.Max(open[corner], middle.Open);
+        }
+        return open;
+    }
+
+    /// <summary>A place lies within a shape if most rays from there hit a face from behind.</summary>
+    private (float Open, bool IsWithin) Look(Vector3 at, Vector3 normal, int rays, float reach = 1.1f, float groundShare = 0.35f)
     {
         var side = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
         var other = Vector3.Cross(normal, side);
         var start = at + normal * 0.02f;
         float free = 0;
+        int behind = 0;
         for (int i = 0; i < rays; i++)
         {
             // A spiral of cosine-weighted directions over the hemisphere.
             float radius = MathF.Sqrt((i + 0.5f) / rays), turn = i * 2.39996f;
             var (sin, cos) = MathF.SinCos(turn);
             var direction = side * (radius * cos) + other * (radius * sin) + normal * MathF.Sqrt(1 - radius * radius);
-            float distance = Hit(start, direction, reach).Distance;
-            if (!float.IsInfinity(distance)) free += 0.6f * distance / reach;
-            else free += direction.Y < 0 && start.Y + direction.Y * reach < 0 ? groundShare : 1;
+            var (distance, face) = Hit(start, direction, reach);
+            if (face < 0) free += direction.Y < 0 && start.Y + direction.Y * reach < 0 ? groundShare : 1;
+            else
+            {
+                free += 0.6f * distance / reach;
+                if (Vector3.Dot(direction, faces[face].Area) > 0) behind++;
+            }
         }
-        return free / rays;
+        return (free / rays, behind > rays / 2);
     }
 
     private int Grow(int from, int count)

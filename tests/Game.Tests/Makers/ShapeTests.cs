@@ -107,6 +107,21 @@ public sealed class ShapeTests
         Assert.Equal(1, new RayTree([]).Openness(new Vector3(0, 5, 0), Vector3.UnitY), 3);
     }
 
+    /// <summary>A face is shaded by its corners alone.</summary>
+    [Fact]
+    public void A_board_whose_ends_are_buried_in_posts_is_as_light_as_its_middle()
+    {
+        var solid = new Solid { Material = 1 };
+        solid.Box(new Vector3(0, 3, 0), new Vector3(0.1f, 2, 6));
+        solid.Material = 2;
+        foreach (float z in (float[])[-3, 3]) solid.Box(new Vector3(0, 3, z), new Vector3(0.4f, 2.4f, 0.4f));
+        var (corners, indices) = Corners.Make(solid);
+        float[] open = new RayTree(solid.Faces).Openness(corners, indices);
+        var ofBoard = corners.Zip(open).Where(static pair => pair.First.Material == 1 && MathF.Abs(pair.First.Normal.X) > 0.9f).ToList();
+        Assert.NotEmpty(ofBoard);
+        Assert.All(ofBoard, static pair => Assert.InRange(pair.Second, 0.9f, 1));
+    }
+
     [Fact]
     public void Tiling_noise_has_no_seam()
     {

@@ -32,11 +32,11 @@ internal static class PropWriter
 
     private static void Write(AssetOutput output, string name, Solid solid)
     {
-        var shade = new RayTree(solid.Faces);
         var (corners, indices) = Corners.Make(solid);
+        float[] open = new RayTree(solid.Faces).Openness(corners, indices, 24);
         var vertices = new Vertex[corners.Length];
         for (int i = 0; i < vertices.Length; i++)
-            vertices[i] = Make(corners[i], shade.Openness(corners[i].Position, corners[i].Normal, 24));
+            vertices[i] = Make(corners[i], open[i]);
         output.Mesh<Vertex>(name, vertices, indices, static vertex => vertex.Position);
     }
 

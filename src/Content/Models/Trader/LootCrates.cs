@@ -154,13 +154,13 @@ internal static class LootCrates
     /// <param name="medal">The surface that shows the emblem, if any does.</param>
     public static void Write(AssetOutput output, string name, Solid solid, Surface? medal = null)
     {
-        var shade = new RayTree(solid.Faces);
         var (corners, indices) = Corners.Make(solid);
-        output.Mesh<Vertex>(name, Array.ConvertAll(corners, corner =>
+        float[] free = new RayTree(solid.Faces).Openness(corners, indices, 24);
+        output.Mesh<Vertex>(name, [.. corners.Select((corner, i) =>
         {
             var surface = Surface.At(corner.Material);
             var onMedal = new Vector2(corner.Position.X, MedalHeight - corner.Position.Y) / (2 * MedalRadius) + new Vector2(0.5f);
-            float open = 0.45f + 0.55f * shade.Openness(corner.Position, corner.Normal, 24);
+            float open = 0.45f + 0.55f * free[i];
             return new Vertex
             {
                 Position = corner.Position,
@@ -169,6 +169,6 @@ internal static class LootCrates
                 Uv = surface == medal ? onMedal : corner.BoxUv * (surface.Metal > 0 ? new Vector2(1.6f) : new Vector2(0.5f, 2.2f)),
                 Surface = Pack.Unit(surface.Metal, open, corner.Edge, surface == medal ? 1 : 0),
             };
-        }), indices, static vertex => vertex.Position);
+        })], indices, static vertex => vertex.Position);
     }
 }

@@ -18,8 +18,7 @@ internal static class CarMeshWriter
     public static void Write(AssetOutput output, string name, Solid solid, Vector3 pivot, PaintMap? paint, RayTree shade)
     {
         var (corners, cornerOf) = Corners.Make(solid);
-        var open = new float[corners.Length];
-        for (int i = 0; i < open.Length; i++) open[i] = shade.Openness(corners[i].Position, corners[i].Normal, 24);
+        float[] open = shade.Openness(corners, cornerOf, 24);
 
         var vertices = new List<Vertex>();
         var known = new Dictionary<(uint Corner, PaintMap.Area Area), uint>();
