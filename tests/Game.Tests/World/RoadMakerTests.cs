@@ -35,7 +35,7 @@ public sealed class RoadMakerTests
 
     [Theory]
     [MemberData(nameof(Looks))]
-    public void Everything_stands_on_the_ground_or_on_what_does_and_its_faces_have_normals(eID id)
+    public void Nothing_hangs_in_the_air_or_lies_under_the_ground_and_all_faces_have_normals(eID id)
     {
         string[] faults = [.. from road in RoadPlan.Looks[id].Models
             let fault = FaultOf(RoadMaker.Lay(id, road.Variant, road.Style))
@@ -44,13 +44,13 @@ public sealed class RoadMakerTests
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 
-    /// <summary>The scenery is cut into cubes, and those that touch hold each other.</summary>
+    /// <summary>The scenery is cut into cubes. Those that touch hold each other, and are one thing.</summary>
     private static string? FaultOf(Stretch stretch)
     {
         // Wires, a blimp, and houses on a hill behind a wall hang higher; and nobody sees the stones within a heap.
         const float Cube = 0.4f, High = 7;
         const int Stone = 20;
-        var loose = new HashSet<(int X, int Y, int Z)>();
+        HashSet<(int X, int Y, int Z)> all = [], seen = [];
         foreach (var triangle in stretch.Scenery.Triangles)
         {
             var (a, b, c) = (Corner(triangle.A), Corner(triangle.B), Corner(triangle.C));
@@ -62,23 +62,31 @@ public sealed class RoadMakerTests
             for (int i = 0; i <= steps; i++)
                 for (int k = 0; k <= steps - i; k++)
                 {
-                    var place = (a.Position + right * i / steps + up * k / steps) / Cube;
-                    loose.Add(((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y), (int)MathF.Floor(place.Z)));
+                    var place = a.Position + right * i / steps + up * k / steps;
+                    var cube = ((int)MathF.Floor(place.X / Cube), (int)MathF.Floor(place.Y / Cube), (int)MathF.Floor(place.Z / Cube));
+                    all.Add(cube);
+                    if (place.Y > stretch.Ground.Height(place.X, place.Z)) seen.Add(cube);
                 }
         }
-        var held = new Stack<(int X, int Y, int Z)>(loose.Where(cube => HeightOf(cube) <= 0));
-        loose.ExceptWith(held);
-        while (held.TryPop(out var cube))
-            for (int i = 0; i < 27; i++)
-            {
-                var next = (cube.X + i % 3 - 1, cube.Y + i / 3 % 3 - 1, cube.Z + i / 9 - 1);
-                if (loose.Remove(next)) held.Push(next);
-            }
-        loose.RemoveWhere(cube => HeightOf(cube) > High);
-        if (loose.Count < Stone) return null;
-        var lowest = loose.MinBy(HeightOf);
-        return $"something hangs in the air at {new Vector3(lowest.X, lowest.Y, lowest.Z) * Cube}";
+        if (NotTouching(seen) is [var buried, ..]) return $"something lies under the ground at {PlaceOf(buried)}";
+        var loose = NotTouching(all.Where(cube => HeightOf(cube) <= 0)).FindAll(cube => HeightOf(cube) <= High);
+        return loose.Count < Stone ? null : $"something hangs in the air at {PlaceOf(loose.MinBy(HeightOf))}";
 
+        // What neither these cubes touch nor any that touch them.
+        List<(int X, int Y, int Z)> NotTouching(IEnumerable<(int X, int Y, int Z)> cubes)
+        {
+            var open = new Stack<(int X, int Y, int Z)>(cubes);
+            var rest = all.Except(open).ToHashSet();
+            while (open.TryPop(out var cube))
+                for (int i = 0; i < 27; i++)
+                {
+                    var next = (cube.X + i % 3 - 1, cube.Y + i / 3 % 3 - 1, cube.Z + i / 9 - 1);
+                    if (rest.Remove(next)) open.Push(next);
+                }
+            return [.. rest];
+        }
+
+        Vector3 PlaceOf((int X, int Y, int Z) cube) => new Vector3(cube.X, cube.Y, cube.Z) * Cube;
         Roadside.Corner Corner(int number) => stretch.Scenery.Corners[number];
         float HeightOf((int X, int Y, int Z) cube) =>
             cube.Y * Cube - stretch.Ground.Height((cube.X + 0.5f) * Cube, (cube.Z + 0.5f) * Cube);

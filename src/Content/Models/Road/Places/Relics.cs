@@ -155,7 +155,8 @@ internal static class Relics
         s.Box(new(-45, 15.6f, -2.4f), new(29, 18.4f, 2.4f), hasBottom: true);
         s.Clad = brick * 1.08f;
         s.Box(new(-45, 18.4f, -2.8f), new(27, 19, 2.8f), hasBottom: true);
-        for (int i = 0; i < 5; i++) s.Block(new(31 + i * 2.6f, -0.6f, -6 + i * 37 % 7), new(2.2f, 1.6f + i % 2, 1.8f), 0.2f);
+        // Its fallen stones lie up the slope.
+        for (int i = 0; i < 5; i++) s.Block(new(31 + i * 2.6f, 2.8f + i * 0.4f, -6 + i * 37 % 7), new(2.2f, 1.6f + i % 2, 1.8f), 0.2f);
 
         void Arch(float from, float to)
         {
@@ -200,7 +201,7 @@ internal static class Relics
         for (int i = 0; i < 6; i++)
         {
             s.Clad = Clad.Of(0xa8a49a, Cover.Concrete);
-            s.Block(new(-9 + i % 3 * 2.4f, -0.3f, -9 + i / 3 * 3), new(0.9f, 1.5f, 0.3f), 0.1f);
+            s.Block(new(-9 + i % 3 * 2.4f, 0.7f, -9 + i / 3 * 3), new(0.9f, 1.5f, 0.3f), 0.1f);
         }
     });
 
@@ -273,7 +274,7 @@ internal static class Relics
             s.Rod(new(0, 9.8f - i * 1.5f, 7 + MathF.Sin(i * 0.6f) * 1.1f), new(0, 8.3f - i * 1.5f, 7 + MathF.Sin((i + 1) * 0.6f) * 1.1f),
                 1 - i * 0.1f, 0.9f - i * 0.1f, 8);
         s.Clad = Concrete;
-        s.Box(new(-5, -2, -9), new(5, 0, 7.5f), 0.1f);
+        s.Box(new(-5, -2, -9), new(5, 0.2f, 7.5f), 0.1f);
 
         static Vector3 Tusk(int side, int i)
         {
