@@ -6,9 +6,13 @@ namespace Sorvik.Content;
 /// <summary>Everything that the build makes for the pack. Each subject has a method that adds its own jobs.</summary>
 public static class AssetList
 {
+    /// <summary>What nearly every job computes with. A change in one of these files makes all assets anew.</summary>
+    private static readonly string[] shared =
+        ["Engine/Core/Angles.cs", "Engine/Core/Color.cs", "Engine/Core/Rng.cs", "Engine/Graphics/Meshes/Vertex.cs"];
+
     public static AssetPlan Plan()
     {
-        var plan = new AssetPlan();
+        var plan = new AssetPlan(shared);
         VehicleAssets.Plan(plan);
         ObjectAssets.Plan(plan);
         Landmarks.Plan(plan);

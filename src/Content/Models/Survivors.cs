@@ -30,7 +30,7 @@ internal static class Survivors
     public static void Plan(AssetPlan plan) =>
         plan.Add("characters",
             ["Content/Models/Survivors.cs", "Content/Clips/SurvivorClips.cs", "Content/Shapes", "Content/Models/Vehicles/Body",
-                "Content/Models/Vehicles/Paint", "Engine/Graphics/Meshes/Vertex.cs"], output =>
+                "Content/Models/Vehicles/Paint"], output =>
         {
             foreach (var person in all)
             {

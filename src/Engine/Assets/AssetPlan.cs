@@ -1,7 +1,8 @@
 namespace Sorvik.Engine;
 
 /// <summary>The list of everything that can be made for the pack. Each subject adds its own lines.</summary>
-public sealed class AssetPlan
+/// <param name="shared">Sources of every job.</param>
+public sealed class AssetPlan(params string[] shared)
 {
     /// <summary>One piece of work. It runs again when its name, its input text or one of its source files changes.</summary>
     public sealed record Job(string Name, string[] Sources, string Input, Action<AssetOutput> Make);
@@ -15,6 +16,6 @@ public sealed class AssetPlan
     public void Add(string name, string[] sources, Action<AssetOutput> make, string input = "")
     {
         if (Jobs.Exists(job => job.Name == name)) throw new ArgumentException($"Two jobs are called '{name}'");
-        Jobs.Add(new Job(name, sources, input, make));
+        Jobs.Add(new Job(name, [.. shared, .. sources], input, make));
     }
 }

@@ -6,18 +6,19 @@ using System.Reflection.Metadata.Ecma335;
 namespace Sorvik.Game.Tests;
 
 /// <summary>
-/// Follows the calls in an assembly's compiled code, to say which source files a function may run. Constants are no calls: the compiler
-/// has copied them.
+/// Follows the calls in the compiled code of some assemblies, to say which source files a function may run. Constants are no calls: the
+/// compiler has copied them.
 /// </summary>
-internal sealed class CodeReach(Assembly assembly)
+internal sealed class CodeReach(params Assembly[] assemblies)
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     private static readonly Dictionary<short, OpCode> operations = typeof(OpCodes).GetFields()
         .Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static operation => operation.Value);
 
-    private readonly MetadataReader symbols =
-        MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(assembly.Location, "pdb"))).GetMetadataReader();
+    private readonly Dictionary<Module, MetadataReader> symbolsOf = assemblies.ToDictionary(static assembly => assembly.ManifestModule,
+        static assembly => MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(assembly.Location, "pdb")))
+            .GetMetadataReader());
 
     private readonly Dictionary<MethodBase, List<MemberInfo>> uses = [];
 
@@ -40,7 +41,7 @@ internal sealed class CodeReach(Assembly assembly)
 
         void Run(MethodBase? method)
         {
-            if (method?.Module != assembly.ManifestModule) return;
+            if (method == null || !symbolsOf.ContainsKey(method.Module)) return;
             // The same for every type that a generic one is used with.
             method = method.Module.ResolveMethod(method.MetadataToken)!;
             if (seen.Add(method)) open.Enqueue(method);
@@ -49,7 +50,7 @@ internal sealed class CodeReach(Assembly assembly)
         // Whoever has an object may call what it overrides.
         void Make(Type type)
         {
-            for (var part = type; part?.Assembly == assembly; part = part.BaseType)
+            for (var part = type; part != null && symbolsOf.ContainsKey(part.Module); part = part.BaseType)
                 foreach (var method in part.GetMethods(Own))
                     if (method.IsVirtual) Run(method);
         }
@@ -68,7 +69,7 @@ internal sealed class CodeReach(Assembly assembly)
                 if (!list.GetType().GetElementType()!.IsPrimitive)
                     foreach (object? item in list) Hold(item);
             }
-            else if (thing.GetType() is var type && (type.Assembly == assembly || type.Namespace == typeof(List<>).Namespace))
+            else if (thing.GetType() is var type && (symbolsOf.ContainsKey(type.Module) || type.Namespace == typeof(List<>).Namespace))
             {
                 Make(type);
                 for (var part = type; part != null; part = part.BaseType)
@@ -80,6 +81,7 @@ internal sealed class CodeReach(Assembly assembly)
     private IEnumerable<string> FilesOf(MethodBase method)
     {
         var handle = MetadataTokens.MethodDebugInformationHandle(method.MetadataToken & 0xffffff);
+        var symbols = symbolsOf[method.Module];
         foreach (var point in symbols.GetMethodDebugInformation(handle).GetSequencePoints())
         {
             string path = symbols.GetString(symbols.GetDocument(point.Document).Name).Replace('\\', '/');

@@ -19,7 +19,7 @@ internal static class GarageAssets
     public static void Plan(AssetPlan plan)
     {
         plan.Add("garage", ["Content/Models/Garage", "Content/Shapes", "Content/Models/Vehicles/Weapons", "Content/Textures/Sheet.cs",
-            "Content/Textures/TileNoise.cs", "Engine/Graphics/Meshes/Vertex.cs"], Make);
+            "Content/Textures/TileNoise.cs"], Make);
         GarageAmbience.Plan(plan);
     }
 

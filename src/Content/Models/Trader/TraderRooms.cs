@@ -23,7 +23,8 @@ internal static class TraderRooms
     public static void Plan(AssetPlan plan)
     {
         plan.Add("loot crates",
-            ["Content/Models/Trader/LootCrates.cs", "Content/Shapes", "Content/Icons/Glyphs.cs", "Content/Textures/Sheet.cs"], LootCrates.Make);
+            ["Content/Models/Trader/LootCrates.cs", "Content/Shapes", "Content/Icons/Glyphs.cs", "Content/Textures/Sheet.cs",
+                "Engine/Interface/Relief/Outline.cs"], LootCrates.Make);
         plan.Add("loot", ["Content/Models/Trader/Loot.cs", "Content/Models/Trader/LootCrates.cs", "Content/Shapes"], Loot.Make);
         plan.Add("trader", ["Content/Models/Trader/TraderRooms.cs", "Content/Models/Garage", "Content/Shapes"], static output =>
         {

@@ -13,7 +13,7 @@ internal static class VehicleAssets
 
     private static readonly string[] common =
         ["Content/Shapes", Folder + "Body", Folder + "Fitting", Folder + "Paint", Folder + "VehicleAssets.cs", Folder + "CarParts.cs",
-            Folder + "PartMarks.cs", "Engine/Animation/Curve.cs", "Engine/Graphics/Meshes/Vertex.cs"];
+            Folder + "PartMarks.cs", "Engine/Animation/Curve.cs"];
 
     public static IReadOnlyList<CarPlan> Cars { get; } =
         [new Musclecar(), new Stray(), new Bailiff(), new Hotrod(), new Hotrod2(), new Buggy(), new Ricochet(), new Nocturne(),
