@@ -24,7 +24,7 @@ public sealed partial class Roadside
         for (int corner = 0; corner < 8; corner++)
         {
             var way = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) * 2 - Vector3.One;
-            var outer = Vector3.Lerp(low, high, 0) + (way + Vector3.One) / 2 * (high - low);
+            var outer = low + (way + Vector3.One) / 2 * (high - low);
             for (int axis = 0; axis < 3; axis++)
             {
                 var normal = Vector3.Zero;
