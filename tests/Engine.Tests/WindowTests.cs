@@ -104,7 +104,7 @@ public class WindowTests : PictureFixture
         Assert.Equal(found, string.Join(' ', seen));
     }
 
-    [PictureTheory]
+    [Theory]
     [InlineData(50, 1)]
     [InlineData(59.94f, 1)]
     [InlineData(90, 1)]
@@ -116,7 +116,7 @@ public class WindowTests : PictureFixture
         Assert.Equal(refreshes, Window.RefreshesPerFrame(rate));
 
     /// <summary>The room beside a task bar; a title bar must fit into it too.</summary>
-    [PictureTheory]
+    [Theory]
     [InlineData(1366, 728, 1, 1164, 655)]
     [InlineData(1920, 1040, 1, 1280, 720)]
     [InlineData(3840, 2080, 2, 2560, 1440)]

@@ -4,7 +4,7 @@ namespace Sorvik.Engine.Tests;
 
 public class CameraTests : PictureFixture
 {
-    [PictureTheory]
+    [Theory]
     [InlineData(false, 0, 0)]
     [InlineData(false, 20, 65)]
     [InlineData(true, 20, 65)]

@@ -4,7 +4,7 @@ namespace Sorvik.Engine.Tests;
 
 public class MaterialTests : PictureFixture
 {
-    [PictureFact]
+    [Fact]
     public void A_change_of_an_objects_own_material_leaves_the_shared_one_alone()
     {
         var shared = new Material("Picture", "paint") { Color = new Color(0, 1, 0) };
@@ -22,7 +22,7 @@ public class MaterialTests : PictureFixture
         Assert.Equal(new Color(0, 1, 0), shared.Color);
     }
 
-    [PictureFact]
+    [Fact]
     public void A_number_and_a_picture_of_one_name_are_two_values()
     {
         var material = new Material("Picture");
@@ -31,7 +31,7 @@ public class MaterialTests : PictureFixture
         Assert.Equal((Texture.Black, 0.25f), (material.GetTexture("_Alpha"), material.GetNumber("_Alpha")));
     }
 
-    [PictureFact]
+    [Fact]
     public void Values_come_from_the_material_then_from_all_then_from_the_shader()
     {
         var material = new Material("World");

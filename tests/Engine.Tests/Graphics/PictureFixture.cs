@@ -14,7 +14,8 @@ public abstract class PictureFixture : SceneFixture
 
     protected PictureFixture()
     {
-        _ = window.Value;
+        // Those tests that draw nothing run without OpenGL too.
+        if (Machine.DrawingHint == null) _ = window.Value;
         Screen.Resize(Width, Height);
         Bend.Amount = default;
         Lighting.Current = new Lighting();
