@@ -1,9 +1,10 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using System.Text;
+using SDL;
 using Sorvik.Engine;
 using Xunit.Sdk;
+using static SDL.SDL3;
 
 namespace Sorvik;
 
@@ -14,8 +15,8 @@ namespace Sorvik;
 internal static class Machine
 {
     /// <summary>Null when pictures can be drawn without a display.</summary>
-    public static readonly string? DrawingHint = OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libEGL.so.1", out _)
-        ? "to run it, install OpenGL (on Debian: apt-get install libegl1 libgl1-mesa-dri)"
+    public static readonly string? DrawingHint = OperatingSystem.IsLinux() && !CanDraw()
+        ? "to run it, install OpenGL (on Debian: apt-get install libegl1 libgl1)"
         : null;
 
     /// <summary>Thai is the first script that the game's own typeface lacks.</summary>
@@ -30,6 +31,25 @@ internal static class Machine
     public static bool CanWrite(Rune letter) => FontFace.Bold.Has(letter.Value) || FontHint != null && letter.Value >= FirstAsian;
 
     public static string? NameOf(string test, string? hint) => hint == null ? null : $"{test}: {hint}";
+
+    /// <summary>Tries it, because OpenGL's library is often installed without a driver.</summary>
+    private static unsafe bool CanDraw()
+    {
+        SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
+        try
+        {
+            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return false;
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+            var window = SDL_CreateWindow("test", 1, 1, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            return window != null && SDL_GL_CreateContext(window) != null;
+        }
+        finally
+        {
+            SDL_Quit();
+        }
+    }
 }
 
 /// <summary>A test that draws.</summary>
