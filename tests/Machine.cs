@@ -22,10 +22,13 @@ internal static class Machine
     /// <summary>Thai is the first script that the game's own typeface lacks.</summary>
     private const int FirstAsian = 0xE00;
 
-    /// <summary>Null when there are fonts for all letters of the game's texts.</summary>
-    public static readonly string? FontHint = "가中あก".All(static letter => FontFace.Bold.Has(letter))
+    /// <summary>
+    /// Null when there are the fonts that the screens were laid out with. In others some letters are wider, so that lines break elsewhere.
+    /// </summary>
+    public static readonly string? FontHint =
+        SystemFont.Japanese.Typeface?.FamilyName == "Noto Sans CJK JP" && SystemFont.Thai.Typeface?.FamilyName is "Loma" or "Noto Sans Thai"
         ? null
-        : "to run it, install Asian fonts (on Debian: apt-get install fonts-noto-cjk fonts-tlwg-loma-otf)";
+        : "to run it, install the fonts Noto Sans CJK and Loma (on Debian: apt-get install fonts-noto-cjk fonts-tlwg-loma-otf)";
 
     /// <summary>Whether the letter can be drawn, or could be with the missing fonts: each language names the others in their own letters.</summary>
     public static bool CanWrite(Rune letter) => FontFace.Bold.Has(letter.Value) || FontHint != null && letter.Value >= FirstAsian;

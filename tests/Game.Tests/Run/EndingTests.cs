@@ -224,7 +224,7 @@ public sealed class EndingTests : RunFixture
         Run.ChangeState(eState.paused);
         Answer<GUI_Pause>(static pause => pause.OnGarage);
         Until(() => Scenes.CurrentName == "Garage", 3);
-        Assert.Null(Instance);
+        Assert.Null(GameLogic.Instance);
         Assert.Equal((1, Clock.NormalFixedStep), (Clock.Scale, Clock.FixedStep));
     }
 
