@@ -123,7 +123,7 @@ public static class Input
         (leadingFinger, MultiTouch, IsPointerCaptured) = (0, true, false);
         foreach (var states in (ReadOnlySpan<bool[]>)[keyHeld, keyDown, keyUp, held, down, up]) Array.Clear(states);
         Array.Clear(sticks);
-        (PointerMovement, Wheel, Typed, Acceleration, Joysticks) = (default, 0, "", default, []);
+        (Pointer, PointerMovement, Wheel, Typed, Acceleration, Joysticks) = (default, default, 0, "", default, []);
         IsPressCancelled = AnythingWentDown = false;
     }
 
