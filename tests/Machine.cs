@@ -9,8 +9,8 @@ using static SDL.SDL3;
 namespace Sorvik;
 
 /// <summary>
-/// What some tests need beside the SDK. Where it is missing they are skipped, and their names then say what to install. CI has everything
-/// and accepts no skipped test.
+/// What some tests need beside the SDK. Where it is missing they are skipped, and their names then say what to install. CI tries
+/// both: with everything none may be skipped, and with nothing none may fail.
 /// </summary>
 internal static class Machine
 {
