@@ -84,6 +84,20 @@ public sealed class AimTests : WeaponFixture
     }
 
     [Theory]
+    [InlineData(90, false, true)]
+    [InlineData(90, true, false)]
+    [InlineData(110, false, false)]
+    public void The_minigun_passes_over_zombies_to_a_near_crusher_in_sight(float ahead, bool isHidden, bool isHurt)
+    {
+        Arm<Weapon>(weapon_minigun);
+        var (zombie, crusher) = (Stand(zombie_normal, 0, 30), Stand(zombie_fat, 4, ahead));
+        if (isHidden) Stand(roadblock_car, 0, 60);
+        FireOnce();
+        Seconds(0.4f);
+        Assert.Equal((!isHurt, isHurt), (IsHurt(zombie), IsHurt(crusher)));
+    }
+
+    [Theory]
     [InlineData(50, 1)]
     [InlineData(140, 2)]
     public void A_flight_takes_its_share_of_a_bullets_life(float ahead, float seconds)

@@ -38,6 +38,7 @@ internal static class BulletTemplates
                 Register(name, node => new BulletDumbMachineGunOptimized
                 {
                     lifeTime = Flight,
+                    blockMask = Roadblocks,
                     hitMask = [Targets | Roadblocks, Targets, Targets | Roadblocks],
                     canHurt = canHurt,
                     tracer = Gunfire.AddTracer(node, fire, size * 1.15f, length: 13, scatter: 0.9f),

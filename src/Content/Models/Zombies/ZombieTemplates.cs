@@ -16,7 +16,7 @@ public static class ZombieTemplates
     /// </summary>
     private const float Sight = 160;
 
-    /// <summary>A crusher leaps over the minigun's bullets, so they must find it from farther away, three seconds before it leaps.</summary>
+    /// <summary>A minigun reaches farther than the other guns, and can begin with a crusher three seconds before it leaps.</summary>
     private const float CrusherSight = 300;
 
     /// <summary>The length of a crusher's leap, in metres.</summary>

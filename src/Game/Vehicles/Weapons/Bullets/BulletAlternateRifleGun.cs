@@ -23,9 +23,6 @@ public sealed class BulletAlternateRifleGun : StraightBullet
 
     /// <summary>Whether a bullet without a target damages the barrier that it hits.</summary>
     public bool canDamageBarrier;
-
-    /// <summary>The layers that block the line of sight and stop a bullet without a target.</summary>
-    public int blockMask;
     public WeaponAlternateRifleGun weapon = null!;
 
     /// <summary>A developer's target for <see cref="ComputeAngle"/>.</summary>
@@ -55,7 +52,7 @@ public sealed class BulletAlternateRifleGun : StraightBullet
         candidates.AddRange(explosives);
         candidates.AddRange(zombies);
         foreach (var candidate in candidates)
-            if (candidate.health > 0 && !IsRiding(candidate) && IsInSight(candidate)) return candidate;
+            if (candidate.health > 0 && !IsRiding(candidate) && IsInSight(candidate, Node.Position)) return candidate;
         return null;
     }
 
@@ -69,13 +66,6 @@ public sealed class BulletAlternateRifleGun : StraightBullet
         candidates.Add(previous);
         FilterTargetsByRangeAndDirection(candidates, range, Node.Forward, angle * PreviousTargetWidening);
         return candidates.Count > 0;
-    }
-
-    /// <summary>Tests the line along the barrel, not to the candidate: an obstacle in the way hides everything behind it.</summary>
-    private bool IsInSight(RoadObject candidate)
-    {
-        float distance = Vector3.Distance(Node.Position, candidate.Node.Position);
-        return !PhysicsWorld.Current.Raycast(Node.Position, Node.Forward, distance, blockMask, out var hit) || hit.Node == candidate.Node;
     }
 
     /// <summary>The returned list is reused by the next call.</summary>

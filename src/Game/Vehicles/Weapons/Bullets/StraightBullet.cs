@@ -11,6 +11,9 @@ public abstract class StraightBullet : Bullet, IStep
     private const float Impulse = 1500;
 
     public float damage = 40;
+
+    /// <summary>The layers that block the line of sight.</summary>
+    public int blockMask;
     public Tracer? tracer;
 
     protected Vector3 start;
@@ -63,6 +66,13 @@ public abstract class StraightBullet : Bullet, IStep
         // The target may have been pooled and respawned far ahead meanwhile.
         else if (ro.IsAlive && ro.Activation == targetActivation) ArriveAt(ro);
         Finish();
+    }
+
+    /// <summary>Tests the line along the barrel, not to the candidate: an obstacle in the way hides everything behind it.</summary>
+    protected bool IsInSight(RoadObject candidate, Vector3 muzzle)
+    {
+        float distance = Vector3.Distance(muzzle, candidate.Node.Position);
+        return !PhysicsWorld.Current.Raycast(muzzle, Node.Forward, distance, blockMask, out var hit) || hit.Node == candidate.Node;
     }
 
     protected abstract void ArriveAt(RoadObject target);
