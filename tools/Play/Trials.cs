@@ -11,7 +11,7 @@ internal static class Trials
 {
     /// <summary>The late driver's delay: a quarter of a second.</summary>
     private const int LateFrames = 15;
-    private const int LateRuns = 8, BlindRuns = 5;
+    private const int LateRuns = 8, BlindRuns = 5, GunRuns = 6;
 
     /// <summary>
     /// The share of runs that must end in a wreck: of all the blind driver's, and of the late driver's that leave a mission open.
@@ -82,7 +82,7 @@ internal static class Trials
             string row = $"{(int)chapter}-{number,-4}";
             foreach (var gun in guns)
             {
-                var trial = new StageTrial(chapter, number, gun: gun);
+                var trial = new StageTrial(chapter, number, new MissionPilot { Delay = LateFrames }, GunRuns, gun);
                 foreach (int frame in trial.Frames()) yield return frame;
                 var own = User.GetWeaponSaveData(gun.partType);
                 row += $"{(trial.IsWon ? trial.Runs : "-"),10} ({gun.GetDamageUpgradeValue(own.evolveLevel, own.damageLevel),4})";

@@ -1,3 +1,4 @@
+using Sorvik.Engine;
 using Sorvik.Game;
 using static Sorvik.Game.Mission.eType;
 using static Sorvik.Game.RoadObject.eRoadObjectType;
@@ -12,8 +13,8 @@ public class MissionPilot : Autopilot
     /// <summary>The gap in metres between car and obstacle that is narrow enough to scrape a grabber off.</summary>
     private const float BrushWithin = 0.9f;
 
-    /// <summary>How far aside a minigun's bullets still find something.</summary>
-    private const float MinigunLane = 2.2f;
+    /// <summary>How far aside a minigun's bullets still find a crusher, and anything else.</summary>
+    private const float CrusherLane = 4.5f, MinigunLane = 2.2f;
 
     private static readonly (Mission.eType Mission, RoadObject.eRoadObjectType Thing)[] rammed =
     [
@@ -40,7 +41,7 @@ public class MissionPilot : Autopilot
 
     /// <summary>The distance from which it is worth beginning a magazine. A minigun hits whatever has been spotted.</summary>
     private static float ReachTo(RoadObject thing) =>
-        Car.GetEquipedWeapon() switch { WeaponDumbMachineGun => thing.spotDistance, WeaponShotgun => 95, _ => 110 };
+        Car.GetEquipedWeapon() switch { WeaponDumbMachineGun => thing.spotDistance, WeaponShotgun gun => gun.range, _ => 110 };
 
     /// <summary>Called before each <see cref="Autopilot.Step"/>.</summary>
     public void ReadMissions(GameMode stage)
@@ -63,6 +64,7 @@ public class MissionPilot : Autopilot
     protected override float WorthOfPassing(RoadObject thing, float aside)
     {
         float value = WorthOf(thing), room = MathF.Abs(aside) - HalfCar - (value < 0 ? HalfWidth(thing) : 0);
+        if (IsToBeFaced(thing)) return MathF.Abs(aside) < LineOfFire(thing) ? value : 0;
         if (room < 0) return value;
         if (open.Contains(ScrapeOffZombies))
         {
@@ -105,8 +107,10 @@ public class MissionPilot : Autopilot
     /// <summary>Bullets find a barrier only when the car drives straight at it, and a minigun's find nothing else either.</summary>
     private static bool MustBeFaced(RoadObject thing) => thing is RoadObject_Barrier || HasMinigun;
 
-    private static bool IsInLine(RoadObject thing) => !MustBeFaced(thing)
-        || MathF.Abs(thing.Node.Position.X - Car.Node.Position.X) < (HasMinigun ? MinigunLane : HalfCar);
+    private static float LineOfFire(RoadObject thing) => !HasMinigun ? HalfCar : thing.type == zombie_fat ? CrusherLane : MinigunLane;
+
+    private static bool IsInLine(RoadObject thing) =>
+        !MustBeFaced(thing) || MathF.Abs(thing.Node.Position.X - Car.Node.Position.X) < LineOfFire(thing);
 
     private bool IsToBeFaced(RoadObject thing) => MustBeFaced(thing)
         && (thing is RoadObject_Barrier ? open.Contains(ShootXBarriers) : IsToBeShot(thing))
@@ -139,9 +143,11 @@ public class MissionPilot : Autopilot
         return things.Count(thing => thing.type == zombie_normal && IsAhead(thing, car)) >= (open.Contains(UseWeapon) ? 1 : 4);
     }
 
-    private static bool IsAhead(RoadObject thing, Vehicle car)
+    /// <summary>A delayed pilot decides earlier, so that the thing is just in reach when the key goes down.</summary>
+    private bool IsAhead(RoadObject thing, Vehicle car)
     {
         float ahead = thing.Node.Position.Z - car.Node.Position.Z;
-        return !thing.IsHit && ahead > 50 && ahead < ReachTo(thing);
+        float closing = car.vehiclePhysics.velocity.Z + ((thing as RoadObject_ZombieStriker)?.speed ?? 0);
+        return !thing.IsHit && ahead > 50 && ahead - closing * Delay * Clock.Delta < ReachTo(thing);
     }
 }
