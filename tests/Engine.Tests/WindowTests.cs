@@ -83,6 +83,28 @@ public class WindowTests : PictureFixture
         Assert.Empty(Input.Touches);
     }
 
+    /// <summary>Also one larger than the display, and the size that it has already.</summary>
+    [PictureFact]
+    public void An_offscreen_window_takes_every_size()
+    {
+        AddCamera().Background = new Color(1, 0, 0);
+        try
+        {
+            foreach (var (width, height) in new[] { (2600, 1500), (100, 60), (100, 60), (Width, Height) })
+            {
+                Window.Current!.SetSize(width, height);
+                var picture = Shoot();
+                Assert.Equal((width, height), (picture.Width, picture.Height));
+                Assert.Equal([255, 0, 0, 255], picture.Pixels[..4]);
+                Assert.Equal([255, 0, 0, 255], picture.Pixels[^4..]);
+            }
+        }
+        finally
+        {
+            Window.Current!.SetSize(Width, Height);
+        }
+    }
+
     /// <summary>A frame is what SDL believes, what is down, and whose the pointer is.</summary>
     [Theory]
     [InlineData("held- held- held-", "")]

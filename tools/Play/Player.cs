@@ -76,18 +76,6 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
             if (step.Verb == "profile") Recording.Unpack(step.Words[0], folder);
     }
 
-    /// <summary>The size to open the window with, because an offscreen window can shrink but never grow.</summary>
-    public (int Width, int Height) LargestWindow
-    {
-        get
-        {
-            var size = Size;
-            foreach (var step in steps)
-                if (step.Verb == "window") size = (Math.Max(size.Width, (int)step.Number(0)), Math.Max(size.Height, (int)step.Number(1)));
-            return size;
-        }
-    }
-
     public bool Prepare()
     {
         foreach (var step in steps.TakeWhile(step => openingVerbs.Contains(step.Verb)))
@@ -111,7 +99,6 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
             AudioMixer.Began = source => began.Add((source.Clip!.Name, AudioMixer.Time));
         if (DrawsWithCard) Renderer.CullsOnProcessor = false;
         if (IsInMadeUpLanguage && Localization.OpenTexts is var open) Localization.OpenTexts = name => MadeUpLanguage.Replace(open(name));
-        if (LargestWindow != Size) Resize(Size.Width, Size.Height);
         if (workshop != null && !WorkshopScenes.Build(workshop.Words[0])) throw workshop.Fails("the workshop has no such scene");
     }
 

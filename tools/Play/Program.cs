@@ -11,7 +11,7 @@ const string usage = """
       --after LINE       leaves out the steps up to that line
       --brief            leaves steps that take hours after two minutes, and drives after five seconds
       --fast             without a window, as fast as the machine can
-      --offscreen        draws, but needs no display
+      --offscreen        draws without showing a window; on Linux it needs no display
       --card             draws as with a graphics card, whatever the machine has
       --shots-only       draws only the frames that pictures are taken of
       --texts            also takes a picture whenever new words appear, and lists them in texts.txt
@@ -103,8 +103,7 @@ try
             Size = (width, height),
         };
         player.PrepareFolder(folder);
-        var size = player.LargestWindow;
-        result = Sorvik.Roadrot.Program.Run(options with { Pilot = player, Width = size.Width, Height = size.Height });
+        result = Sorvik.Roadrot.Program.Run(options with { Pilot = player });
         failure = player.Failure ?? (player.IsAtEnd ? null : new PlayException($"{file}: the program ended before the play did"));
     }
     if (report != null) Console.WriteLine(report.Sum());

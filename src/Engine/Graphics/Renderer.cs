@@ -116,10 +116,9 @@ public static partial class Renderer
         {
             foreach (var camera in cameras) Draw(camera, display.Id, display.Width, display.Height);
             ShowLast();
-            var gl = Device.Gl;
-            gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, display.Id);
-            gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-            gl.BlitFramebuffer(0, 0, display.Width, display.Height, 0, 0, Screen.Width, Screen.Height,
+            Device.Bind(FramebufferTarget.ReadFramebuffer, display.Id);
+            Device.Bind(FramebufferTarget.DrawFramebuffer, 0);
+            Device.Gl.BlitFramebuffer(0, 0, display.Width, display.Height, 0, 0, Screen.Width, Screen.Height,
                 ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
             return;
         }
@@ -285,7 +284,7 @@ public static partial class Renderer
     internal static void Into(uint output, int width, int height)
     {
         if (output == 0) ShowLast();
-        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, output);
+        Device.Bind(FramebufferTarget.Framebuffer, output);
         Device.Gl.Viewport(0, 0, (uint)width, (uint)height);
     }
 
@@ -300,7 +299,7 @@ public static partial class Renderer
     private static void ClearWindow()
     {
         ShowLast();
-        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Device.Bind(FramebufferTarget.Framebuffer, 0);
         Device.Gl.ClearColor(0, 0, 0, 0);
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit);
     }

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Sorvik.Engine;
 
-/// <summary>How a window opens. An offscreen window needs no display; an unattended one never reports a loss of focus.</summary>
+/// <summary>How a window opens. An offscreen window is never seen; an unattended one never reports a loss of focus.</summary>
 public sealed record WindowOptions(string Title)
 {
     /// <summary>0 chooses a size that suits the display.</summary>
@@ -51,7 +51,12 @@ public sealed unsafe partial class Window : IDisposable
         NativeHeap.Keep();
         offscreen = options.Offscreen;
         unattended = options.Unattended || options.Offscreen;
-        if (options.Offscreen) SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
+        if (offscreen)
+        {
+            // Only Linux has an OpenGL that needs no display. Elsewhere the window is hidden, and a Mac's dock doesn't show the program.
+            if (OperatingSystem.IsLinux()) SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
+            SDL_SetHint("SDL_MAC_BACKGROUND_APP", "1");
+        }
         // Otherwise each touch would also produce a mouse click.
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");
         // The program handles signals itself, even without a window.
@@ -73,8 +78,9 @@ public sealed unsafe partial class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         // With alpha, Wayland desktops without a graphics card let what lies behind the window shine through.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_ALPHA_SIZE, 0);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | (offscreen
+            ? SDL_WindowFlags.SDL_WINDOW_HIDDEN
+            : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         bool hasSize = options.Width > 0;
         if (options.FullScreen || !unattended && !hasSize && Settings.GetInt(FullScreenSetting) == 1)
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
@@ -95,8 +101,9 @@ public sealed unsafe partial class Window : IDisposable
         if (!unattended) Input.LetterOn = Keys.LetterOn;
         if (!unattended && SDL_GetCurrentVideoDriver() == "x11") releases = new UnseenReleases();
         SetPace();
-        RefreshSize();
         Device.Start(static name => SDL_GL_GetProcAddress(name));
+        if (offscreen) SetSize(width, height);
+        else RefreshSize();
         Device.TryKeeping(Show);
         Device.TryTwoColors();
         ListenToSessionEnd();
@@ -194,10 +201,11 @@ public sealed unsafe partial class Window : IDisposable
     {
         // With no display to wait for, the driver would pile up the work of many frames and then do it in one.
         if (offscreen || Device.IsSoftware) Device.Finish();
+        if (offscreen) return;
         long start = Stopwatch.GetTimestamp();
         SDL_GL_SwapWindow(handle);
         work -= Stopwatch.GetElapsedTime(start);
-        if (!offscreen && !Device.IsSoftware) Device.LetOneFrameWait();
+        if (!Device.IsSoftware) Device.LetOneFrameWait();
     }
 
     /// <summary>Waits until the next frame is due; a play that runs as fast as it can leaves this out.</summary>
@@ -230,8 +238,12 @@ public sealed unsafe partial class Window : IDisposable
 
     public void SetSize(int width, int height)
     {
-        SDL_SetWindowSize(handle, width, height);
-        SDL_SyncWindow(handle);
+        if (offscreen) Device.DrawOffscreen(width, Math.Min(height, (int)(width / NarrowestShape)));
+        else
+        {
+            SDL_SetWindowSize(handle, width, height);
+            SDL_SyncWindow(handle);
+        }
         RefreshSize();
     }
 
@@ -300,7 +312,8 @@ public sealed unsafe partial class Window : IDisposable
     private void RefreshSize()
     {
         int width, height;
-        SDL_GetWindowSizeInPixels(handle, &width, &height);
+        if (Device.Canvas is { } canvas) (width, height) = (canvas.Width, canvas.Height);
+        else SDL_GetWindowSizeInPixels(handle, &width, &height);
         if (width == Screen.Width && height == Screen.Height) return;
         (resizes, lastResize) = (resizes + 1, Now);
         Screen.Resize(width, height);

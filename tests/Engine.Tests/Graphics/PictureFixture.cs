@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine.Tests;
 
-/// <summary>An empty scene and a window that needs no display. A process has one window, so all picture tests share it.</summary>
+/// <summary>An empty scene and a window that nobody sees. A process has one window, so all picture tests share it.</summary>
 public abstract class PictureFixture : SceneFixture
 {
     protected const int Width = 320, Height = 180;

@@ -12,7 +12,6 @@ internal sealed class Mishaps(Rng chance, Action<string> note, Action<int, int> 
     private const int Second = 60, Minute = 60 * Second;
     private const float UsualFrame = 1 / 60f, LongHitch = 0.3f;
 
-    /// <summary>The first is the largest, because an offscreen window can't grow.</summary>
     private static readonly (int Width, int Height)[] windows = [(1280, 720), (960, 720), (1280, 540), (800, 500), (640, 360), (900, 720)];
 
     private int frame, networkBack, serverBack, quickAgain;

@@ -31,6 +31,12 @@ internal static unsafe class Device
 
     public static string Name { get; private set; } = "";
 
+    /// <summary>
+    /// What an offscreen window draws into, at any size; null for a window on a display. A system need not keep what is drawn into a window
+    /// that it doesn't show.
+    /// </summary>
+    public static RenderTarget? Canvas { get; private set; }
+
     public static void Start(Func<string, nint> find)
     {
         Gl = GL.GetApi(find);
@@ -102,12 +108,24 @@ internal static unsafe class Device
         target.Delete();
         Gl.DeleteVertexArray(array);
         Gl.DeleteProgram(program);
-        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Bind(FramebufferTarget.Framebuffer, 0);
     }
+
+    /// <summary>Gives the offscreen window a new size, and with it an empty picture.</summary>
+    public static void DrawOffscreen(int width, int height)
+    {
+        Canvas?.Delete();
+        Canvas = new RenderTarget(width, height, withDepth: true);
+        Renderer.ForgetLast();
+    }
+
+    /// <summary>Binds a framebuffer; 0 is the window.</summary>
+    public static void Bind(FramebufferTarget target, uint framebuffer) =>
+        Gl.BindFramebuffer(target, framebuffer == 0 && Canvas != null ? Canvas.Id : framebuffer);
 
     public static void Stop()
     {
-        (IsReady, lastFence) = (false, 0);
+        (IsReady, lastFence, Canvas) = (false, 0, null);
         discarded.Clear();
         Renderer.ForgetDevice();
     }
@@ -146,7 +164,7 @@ internal static unsafe class Device
     public static byte[] ReadRaw(uint framebuffer, int width, int height)
     {
         byte[] pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
-        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer);
+        Bind(FramebufferTarget.ReadFramebuffer, framebuffer);
         fixed (byte* to = pixels) Gl.ReadPixels(0, 0, (uint)width, (uint)height, GlFormat.Rgba, PixelType.UnsignedByte, to);
         return pixels;
     }

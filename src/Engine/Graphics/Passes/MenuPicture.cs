@@ -59,10 +59,10 @@ internal sealed class MenuPicture
         gl.Disable(EnableCap.ScissorTest);
         if (!isCurrent) return;
         Renderer.Report.Begin("copy");
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target!.Id);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        Device.Bind(FramebufferTarget.ReadFramebuffer, target!.Id);
+        Device.Bind(FramebufferTarget.DrawFramebuffer, 0);
         gl.BlitFramebuffer(0, 0, target.Width, target.Height, 0, 0, target.Width, target.Height, ClearBufferMask.ColorBufferBit,
             BlitFramebufferFilter.Nearest);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Device.Bind(FramebufferTarget.Framebuffer, 0);
     }
 }
