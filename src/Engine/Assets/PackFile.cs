@@ -38,9 +38,19 @@ internal sealed class PackFile : IDisposable
     {
         // A build may replace the file while a game still reads the old one.
         var file = new PackFile(File.OpenHandle(path, share: FileShare.Read | FileShare.Delete));
-        if (file.TryReadIndex()) return file;
+        Exception? error = null;
+        try
+        {
+            if (file.TryReadIndex()) return file;
+        }
+        // Where a damaged header leads, anything may be read.
+        catch (Exception damage)
+        {
+            error = damage;
+        }
+        // Windows replaces no file that is open.
         file.Dispose();
-        throw new IOException($"'{Path.GetFileName(path)}' is damaged or of another version");
+        throw new IOException($"'{Path.GetFileName(path)}' is damaged or of another version", error);
     }
 
     public byte[] Unpack(Entry entry)
