@@ -146,8 +146,15 @@ internal sealed class SafeFile(string path, TimeSpan patience, Action<string> re
             File.Delete(next);
             throw;
         }
-        if (previous != null && File.Exists(path)) File.Move(path, previous, overwrite: true);
-        File.Move(next, path, overwrite: true);
+        if (previous != null && File.Exists(path)) Rename(path, previous);
+        Rename(next, path);
+    }
+
+    private static void Rename(string path, string name)
+    {
+        // Windows replaces no read-only file, such as one from a backup on a disc.
+        if (OperatingSystem.IsWindows() && File.Exists(name)) File.SetAttributes(name, FileAttributes.Normal);
+        File.Move(path, name, overwrite: true);
     }
 
     /// <summary>Tries again for a while if a file is there but can't be accessed.</summary>

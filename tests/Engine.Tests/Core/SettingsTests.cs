@@ -238,6 +238,21 @@ public sealed partial class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_read_only_save_from_a_backup_is_played_on()
+    {
+        for (int saves = 1; saves <= 4; saves++)
+        {
+            Settings.Open(folder);
+            Settings.Set("a", saves);
+            Settings.Close();
+            if (saves == 2)
+                foreach (string file in Directory.GetFiles(folder)) File.SetAttributes(file, FileAttributes.ReadOnly);
+        }
+        Settings.Open(folder);
+        Assert.Equal(4, Settings.GetInt("a"));
+    }
+
+    [Fact]
     public void A_write_that_failed_is_made_up_for()
     {
         Settings.Open(folder);
