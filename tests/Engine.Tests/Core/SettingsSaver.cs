@@ -3,9 +3,9 @@ namespace Sorvik.Engine.Tests;
 /// <summary>A program that only saves, as fast as it can, and prints the number of each finished save. A test kills it.</summary>
 internal static class SettingsSaver
 {
-    private static void Main(string[] arguments)
+    public static void Run(string folder)
     {
-        Settings.Open(arguments[0]);
+        Settings.Open(folder);
         for (int n = Settings.GetInt("count") + 1; ; n++)
         {
             Settings.Set("count", n);

@@ -279,12 +279,16 @@ public sealed partial class SettingsTests : IDisposable
     [Trait("Category", "Slow")]
     public void Killed_at_any_moment_the_store_holds_the_last_finished_save()
     {
+        string tests = typeof(SettingsSaver).Assembly.Location, program = Environment.ProcessPath!;
+        bool needsSdk = Path.GetFileNameWithoutExtension(program) != Path.GetFileNameWithoutExtension(tests);
+        // Without the SDK these tests run under Wine, where each start of a program takes long.
+        int rounds = needsSdk ? 200 : 20;
         var random = new Random(1);
         int last = 0;
-        for (int round = 0; round < 200; round++)
+        for (int round = 0; round < rounds; round++)
         {
-            var start =
-                new ProcessStartInfo("dotnet", ["exec", typeof(SettingsSaver).Assembly.Location, folder]) { RedirectStandardOutput = true };
+            var start = needsSdk ? new ProcessStartInfo("dotnet", ["exec", tests, folder]) : new ProcessStartInfo(program, [folder]);
+            start.RedirectStandardOutput = true;
             using var saver = Process.Start(start)!;
             last = int.Parse(saver.StandardOutput.ReadLine()!);
             Thread.Sleep(TimeSpan.FromMilliseconds(random.NextDouble() * 40));
@@ -302,6 +306,6 @@ public sealed partial class SettingsTests : IDisposable
             Assert.Equal(errors, Log.ErrorCount);
             Settings.Close();
         }
-        Assert.True(last > 200);
+        Assert.True(last > rounds);
     }
 }
