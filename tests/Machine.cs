@@ -17,6 +17,7 @@ internal static class Machine
     /// <summary>Null when pictures can be drawn without a display.</summary>
     public static readonly string? DrawingHint = OperatingSystem.IsLinux() && !CanDraw()
         ? "to run it, install OpenGL (on Debian: apt-get install libegl1 libgl1)"
+        : OperatingSystem.IsMacOS() ? "not on a Mac, which opens windows only on a program's main thread, and tests run on another"
         : null;
 
     /// <summary>Thai is the first script that the game's own typeface lacks.</summary>
