@@ -15,7 +15,9 @@ internal sealed class LoopbackHost : IDisposable
     public LoopbackHost(GameServer server)
     {
         this.server = server;
-        Address = $"http://127.0.0.1:{FreePort()}/";
+        // Windows lets an ordinary user listen under this name only.
+        string name = OperatingSystem.IsWindows() ? "localhost" : "127.0.0.1";
+        Address = $"http://{name}:{FreePort()}/";
         listener.Prefixes.Add(Address);
         listener.Start();
         _ = Serve();
