@@ -15,10 +15,11 @@ namespace Sorvik;
 internal static class Machine
 {
     /// <summary>Null when pictures can be drawn without a display.</summary>
-    public static readonly string? DrawingHint = OperatingSystem.IsLinux() && !CanDraw()
-        ? "to run it, install OpenGL (on Debian: apt-get install libegl1 libgl1)"
-        : OperatingSystem.IsMacOS() ? "not on a Mac, which opens windows only on a program's main thread, and tests run on another"
-        : null;
+    public static readonly string? DrawingHint =
+        OperatingSystem.IsMacOS() ? "not on a Mac, which opens windows only on a program's main thread, and tests run on another"
+        : CanDraw() ? null
+        : OperatingSystem.IsLinux() ? "to run it, install OpenGL (on Debian: apt-get install libegl1 libgl1)"
+        : "to run it, install a display driver with OpenGL 3.3";
 
     /// <summary>Thai is the first script that the game's own typeface lacks.</summary>
     private const int FirstAsian = 0xE00;
@@ -39,14 +40,14 @@ internal static class Machine
     /// <summary>Tries it, because OpenGL's library is often installed without a driver.</summary>
     private static unsafe bool CanDraw()
     {
-        SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
+        if (OperatingSystem.IsLinux()) SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
         try
         {
             if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return false;
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-            var window = SDL_CreateWindow("test", 1, 1, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            var window = SDL_CreateWindow("test", 1, 1, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
             return window != null && SDL_GL_CreateContext(window) != null;
         }
         finally
