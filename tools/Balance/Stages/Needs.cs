@@ -11,8 +11,11 @@ internal sealed class Needs
 {
     private const int Upgrades = 15;
 
-    /// <summary>The hits that a gun lands on a crusher from when it is in range until it leaps; a blast of the shotgun counts for four.</summary>
-    private const int ShotsAtCrusher = 10;
+    /// <summary>
+    /// The hits that every gun lands on a crusher from when it is in range until it leaps, and on a grabber until it is passed. A crusher
+    /// catches four times as much of a shotgun's blast. Only two blasts reach a grabber, but chance adds half as much again to each.
+    /// </summary>
+    private const int ShotsAtCrusher = 10, ShotsAtGrabber = 3;
 
     private readonly VehicleTable.Car car;
     private readonly int chapter;
@@ -51,7 +54,7 @@ internal sealed class Needs
 
     /// <summary>
     /// The recommended damage if a mission needs shooting: that of the rifle, upgraded half as far as the car, but always enough for what has
-    /// to be shot. Only crushers take more than a new rifle.
+    /// to be shot.
     /// </summary>
     /// <param name="toughness">How much tougher the stage's zombies are, in percent.</param>
     public int DamageFor(Goal[] goals, double toughness)
@@ -60,7 +63,14 @@ internal sealed class Needs
         var rifle = WeaponTable.Guns.Last(gun => gun.Id is ePartType.weapon_rifle or ePartType.weapon_rifle_02 && gun.Chapter <= chapter
             && (gun.Id == ePartType.weapon_rifle || chapter > 1));
         int usual = After(rifle.Damage, (int)(damageUpgrades / 2));
-        bool wantsCrushers = goals.Any(goal => goal.Type == Mission.eType.ShootXFatZombies);
-        return wantsCrushers ? Math.Max(usual, (int)Math.Round(ZombieTemplates.CrusherHealth * (1 + toughness / 100) / ShotsAtCrusher)) : usual;
+        return Math.Max(usual, (int)Math.Round(goals.Max(static goal => DamageToFell(goal.Type)) * (1 + toughness / 100)));
     }
+
+    /// <summary>0 where the usual damage is enough.</summary>
+    private static double DamageToFell(Mission.eType goal) => goal switch
+    {
+        Mission.eType.ShootXFatZombies => ZombieTemplates.CrusherHealth / ShotsAtCrusher,
+        Mission.eType.ShootXJumpers => ZombieTemplates.GrabberHealth / ShotsAtGrabber,
+        _ => 0,
+    };
 }

@@ -22,7 +22,7 @@ public static class ZombieTemplates
     /// <summary>The length of a crusher's leap, in metres.</summary>
     public const float CrusherLeap = 12;
 
-    public const float CrusherHealth = 300;
+    public const float CrusherHealth = 300, GrabberHealth = 100;
 
     /// <summary>
     /// How many instances each pool holds when a run starts. Kinds that the player has not met yet are created on demand.
@@ -75,6 +75,7 @@ public static class ZombieTemplates
         node.Add(Fill(node, FigureKind.Grabber, new RoadObject_ZombieJumper
         {
             type = zombie_jumper,
+            health = GrabberHealth,
             leftWarning = PullWarning.Add(node, toLeft: true),
             rightWarning = PullWarning.Add(node, toLeft: false),
         }));
