@@ -121,7 +121,7 @@ internal static class Chapters
         [BigCombo(12), ShootBarriers(2), Coins(1.5)],
         [ShootCrushers(2), ScrapeOff(2), RageTime(1.1)],
         [RamCrushers(1), Points(1.6), Jumps(2)],
-        [ShootStrikers(4), PickUps(4), Kill(0.5).OneRun()],
+        [ShootStrikers(3), PickUps(4), Kill(0.5).OneRun()],
         [Combos15(1), DodgeStrikers(6), KeepLeft(1.5)],
         [SpareRight(350), Shoot(1.6), Drive(1.7)],
         [RamGrabbers(2), Marked(8), Coins(0.41).OneRun()],
