@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Game;
 
-/// <summary>Target filters shared by the rifle and the shotgun. They work in place on the caller's list, without allocating.</summary>
+/// <summary>Target filters shared by rifle, shotgun and minigun. They work in place on the caller's list, without allocating.</summary>
 internal static class Targets
 {
     public static List<RoadObject> SpottedExplosives(List<RoadObject> into) =>

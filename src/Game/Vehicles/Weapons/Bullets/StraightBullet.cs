@@ -12,7 +12,7 @@ public abstract class StraightBullet : Bullet, IStep
 
     public float damage = 40;
 
-    /// <summary>The layers that block the line of sight.</summary>
+    /// <summary>The layers that block the line of sight, and stop a rifle's bullet that has no target.</summary>
     public int blockMask;
     public Tracer? tracer;
 
