@@ -289,6 +289,8 @@ public sealed partial class SettingsTests : IDisposable
         {
             var start = needsSdk ? new ProcessStartInfo("dotnet", ["exec", tests, folder]) : new ProcessStartInfo(program, [folder]);
             start.RedirectStandardOutput = true;
+            // It is killed, and its runtime would leave sockets and pipes behind.
+            start.Environment["DOTNET_EnableDiagnostics"] = "0";
             using var saver = Process.Start(start)!;
             last = int.Parse(saver.StandardOutput.ReadLine()!);
             Thread.Sleep(TimeSpan.FromMilliseconds(random.NextDouble() * 40));
