@@ -60,9 +60,6 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
     /// <summary>Leaves steps that take hours after two minutes, and drives after a few seconds, to see only that they work.</summary>
     public bool IsBrief { get; init; }
 
-    /// <summary>The window's size until a "window" step changes it.</summary>
-    public required (int Width, int Height) Size { get; init; }
-
     /// <summary>The step that failed, if any.</summary>
     public PlayException? Failure { get; private set; }
 

@@ -100,7 +100,6 @@ try
             PhotographsTexts = texts,
             IsInMadeUpLanguage = madeUp,
             DrawsWithCard = card,
-            Size = (width, height),
         };
         player.PrepareFolder(folder);
         result = Sorvik.Roadrot.Program.Run(options with { Pilot = player });
